@@ -50,9 +50,12 @@ bool IsFeatureOpen(const World& world, int code, int playerLevel) {
         {NetProtocol::ON_PANDORA_FRAGMENT_MIX, WndType::Pandora},
     };
     const auto feature = std::ranges::find(features, code, &std::pair<int, int>::first);
-    if (feature == std::end(features)) return true;
-    const auto* row = FindRow<GameConfigFunction>(
-        world, [&](const auto& function) { return function.id() == feature->second; });
+    return feature == std::end(features) || IsFunctionOpen(world, feature->second, playerLevel);
+}
+
+bool IsFunctionOpen(const World& world, int function, int playerLevel) {
+    const auto* row =
+        FindRow<GameConfigFunction>(world, [&](const auto& all) { return all.id() == function; });
     return !row || playerLevel >= row->openlevel();
 }
 

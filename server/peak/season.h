@@ -27,5 +27,7 @@ void TellPeakStage(Session& session, Reply& out);
 // The player's part in the season that runs; what the last one has brought is paid before.
 Json& PeakRecord(Session& session);
 Json NewPeakRecord();
+// A new day in the score arena. The boxes that the player has left come by mail.
+void EndScoreArenaDay(Session& session);
 
 }  // namespace lordward::server

@@ -5,6 +5,7 @@
 
 #include "game_config_player_level.pb.h"
 #include "server/items/equipment.h"
+#include "server/peak/season.h"
 #include "server/requests/activities/activities.h"
 #include "server/table_rows.h"
 
@@ -156,7 +157,7 @@ Json EndChallengeDay(Session& session) {
     changes.update(EndGuildWarDay(session));
     changes.update(EndSummonDay(session));
     changes.update(EndActivityDay(session));
-    session.Player()["scoreArena"].update(NewScoreArenaDay());
+    EndScoreArenaDay(session);
     changes.update(EndPaymentDay(session));
     // Calls for the hero trial, and tickets of the purgatory.
     Json& player = session.Player();

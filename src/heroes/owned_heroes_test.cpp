@@ -119,7 +119,8 @@ TEST_F(OwnedHeroesTest, ATalentHasARedDotWhenItCanBeRaised) {
 TEST_F(OwnedHeroesTest, AnAwakenedTalentTellsWhatItDoesNow) {
     GiveTable<GameConfigSkillLevel>(
         "root { skillId: 5 level: 1 unlockGrade: 2 desc: 'effect0' } "
-        "root { skillId: 5 level: 2 unlockGrade: 99 desc: 'effect1' }");
+        "root { skillId: 5 level: 2 unlockGrade: 3 desc: 'of another grade' } "
+        "root { skillId: 5 level: 3 unlockGrade: 99 desc: 'effect1' }");
     SkillManager& skills = SkillManager::Instance();
     skills.Init();
     for (const std::string awaken : {"0", "1"}) {

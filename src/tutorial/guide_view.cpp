@@ -3,6 +3,7 @@
 #include <charconv>
 
 #include "battle/battle_manager.h"
+#include "battle/map/game_mgr.h"
 #include "battle/ui/window/fight_wnd.h"
 #include "engine/core/guard.h"
 #include "engine/core/log.h"
@@ -41,12 +42,18 @@ const GuideTaskEntity* TaskOf(const GuideStepEntity& step) {
     return task ? task->row : nullptr;
 }
 
-bool IsBetweenMonsters() {
-    const BattleManager& battle = BattleManager::Instance();
-    return battle.gameStart && battle.agentManager->GetAgentList(AgentType::MONSTER).empty();
+bool IsNobodyInReach(const GuideTaskEntity& task) {
+    return BattleManager::Instance().gameStart && GuideViewSkillDrag::InReach(task).empty();
 }
 
 bool IsDialog(const GuideStepEntity& step) { return step.Cmd() == LeftDialog || step.Cmd() == RightDialog; }
+
+// The hero whom the player is told to place stands there already, as after a look at his heroes.
+bool IsPlaced(const GuideStepEntity& step) {
+    const GuideTaskEntity* task = TaskOf(step);
+    return task && task->BattleCastType() == Embattle &&
+           GameMgr::IsAgentEmbattled(task->BattlePlayerId(), -1);
+}
 
 }  // namespace
 
@@ -77,6 +84,7 @@ Routine GuideView::StartGuideImpl(const GuideStepEntity* step) {
     if (step->Cmd() == EmbattleDrag) mCommonMask->Owner()->SetActive(false);
     if (IsWaitUI(*step)) co_await WaitForObject(step);
     if (!IsCurrent(step)) co_return;
+    if (IsDialog(*step) && IsPlaced(*step)) co_return OnPostClickStep();
 
     mBottomDialogBg->SetActive(IsDialog(*step));
     mCommonMask->SetHole({});
@@ -105,7 +113,7 @@ Routine GuideView::WaitInit(const GuideStepEntity* step) {
     co_await Seconds(StartTime(*step));
     if (isOfBattle && event == SkillCanCast) {
         // A skill needs somebody to strike. When nobody comes any more, the next battle teaches it.
-        while (IsCurrent(step) && IsBetweenMonsters()) co_await NextFrame();
+        while (IsCurrent(step) && IsNobodyInReach(*task)) co_await NextFrame();
         if (IsCurrent(step) && !BattleManager::Instance().gameStart) Data().BreakOff();
     }
     if (!IsCurrent(step)) co_return;

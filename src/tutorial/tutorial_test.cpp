@@ -76,6 +76,13 @@ TEST_F(Tutorial, TeachesTheSkillUntilItIsCast) {
     EXPECT_THAT(Finished(), ElementsAre(10, 20));
 }
 
+TEST_F(Tutorial, DoesntAskAgainForAHeroWhoStandsThere) {
+    const std::string look = "tap heroInfoBtn\nwait HeroListPanel\nsleep 1\ntap @1247,40\nsleep 5\n";
+    ASSERT_EQ(Play(enterAsNewPlayer + toBattle + goOn + "drag hero_70003_name 1\nsleep 1\n" + look + follow +
+                   "wait confirmBtn\n"),
+              0);
+}
+
 TEST_F(Tutorial, CanBeSkippedAlsoWhenTheServerRefusesToHearOfIt) {
     ASSERT_EQ(Play(std::string(enterAsNewPlayer) +
                    "server misbehave 20030 status=5022\nwait skipBtn\nsleep 1.5\ntap skipBtn\nsleep 1\n"

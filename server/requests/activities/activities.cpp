@@ -9,6 +9,7 @@
 #include "game_config_single_recharge.pb.h"
 #include "server/progress.h"
 #include "server/table_rows.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
@@ -147,7 +148,7 @@ void AddLeft(std::vector<Item>& left, Json& player, std::int64_t campaign) {
 void PayDay(Session& session) {
     std::vector<Item> left;
     AddLeft(left, session.Player(), PaidToday);
-    if (!left.empty()) Write(session, "goals", left);
+    WriteLeft(session, WndType::ActivityCenter, left);
 }
 
 void PayWeek(Session& session) {
@@ -162,7 +163,7 @@ void PayWeek(Session& session) {
     for (const auto& row : Rows<GameConfigSingleRecharge>(session.world).root()) {
         for (auto times = TimesLeft(week, row); times > 0; --times) Add(left, Price(row.rewardinfo()));
     }
-    if (!left.empty()) Write(session, "goals", left);
+    WriteLeft(session, WndType::ActivityCenter, left);
 }
 
 // What the player has done in the festivals of this week; those of the last one are over.
@@ -396,6 +397,12 @@ void CountRecharge(Session& session, std::int64_t diamonds) {
 }
 
 }  // namespace
+
+void WriteLeft(Session& session, int function, const std::vector<Item>& left) {
+    if (left.empty()) return;
+    Write(session, "goals", left,
+          "[mail:function_name_" + std::to_string(function) + "]: [mail:mail_title_goals]");
+}
 
 Json AmountRanking(Session& session, std::int64_t event) {
     return RankAmount(session, event, Week(session)[event == TopPayers ? "paid" : "spent"]);

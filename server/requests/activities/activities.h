@@ -16,6 +16,9 @@ Json EndActivityDay(Session& session);
 Json EndSignInDay(Session& session);
 // All rankings of a new server are over, whatever day it is.
 void SettleWeekRanks(Session& session);
+// A letter with what the player has earned there and not taken in time, if there is anything. The function is
+// one of WndType.
+void WriteLeft(Session& session, int function, const std::vector<Item>& left);
 // All lists, for a client that is there while they change.
 void SendActivities(Session& session, Reply& out);
 

@@ -5,11 +5,24 @@
 #include <vector>
 
 #include "server/requests/campaign/challenge_test.h"
+#include "server/requests/guild/guild.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
 
-using ActivityRequests = ChallengeRequests;
+struct ActivityRequests : ChallengeRequests {
+    // What letters have brought that was left in a function.
+    std::map<int, int> Left(int function) {
+        std::map<int, int> sent;
+        for (const Json& mail : Player()["mails"]) {
+            const std::string name = "[mail:function_name_" + std::to_string(function) + "]";
+            if (mail["title"] != name + ": [mail:mail_title_goals]") continue;
+            for (const Json& reward : mail["rewardInfo"]) sent[reward["type"]] += reward["num"].get<int>();
+        }
+        return sent;
+    }
+};
 
 TEST_F(ActivityRequests, SignInsArePaidOncePerDay) {
     Ask(NetProtocol::GET_USER_INFO);
@@ -75,12 +88,28 @@ TEST_F(ActivityRequests, RewardsThatNobodyTookInTimeComeByMail) {
     const std::map<int, int> left{{10000, 30 + 30 + 60}, {10001, 20000}, {10012, 2 + 1}, {10013, 10}};
     for (int login = 0; login < 2; ++login) {
         Ask(NetProtocol::GET_USER_INFO);
-        std::map<int, int> sent;
-        for (const Json& mail : Player()["mails"]) {
-            if (mail["desc"] != "[mail:mail_text_goals]") continue;
-            for (const Json& reward : mail["rewardInfo"]) sent[reward["type"]] += reward["num"].get<int>();
-        }
-        EXPECT_EQ(sent, left);
+        EXPECT_EQ(Left(WndType::ActivityCenter), left);
+    }
+}
+
+TEST_F(ActivityRequests, BoxesThatNobodyOpenedInTimeComeByMail) {
+    using Items = std::map<int, int>;
+    Session session{world, gpId, ""};
+    LeadGuild(session);
+    Ask(NetProtocol::GET_USER_INFO);
+    Player()["prayer"]["currentValue"] = 10;
+    Player()["treasureHunts"]["1"]["searches"] = 5;
+    Player()["scoreArena"]["activity"] = 60;
+    Player()["societyBossBattleCount"] = 2;
+    GuildOf(session)["societyActiveValue"] = 30;
+    EXPECT_EQ(Status(NetProtocol::ON_GET_SOCIETY_BOSS_BOX_REWARD, {{"boxId", 501}}), 0);
+    world.clockOffset += 7 * 86400;
+    for (int login = 0; login < 2; ++login) {
+        Ask(NetProtocol::GET_USER_INFO);
+        EXPECT_EQ(Left(WndType::ActivityPray), (Items{{10000, 160}, {10012, 1}, {10013, 10}}));
+        EXPECT_EQ(Left(WndType::HuntTreasure2), (Items{{10000, 20}, {10001, 10000}}));
+        EXPECT_EQ(Left(WndType::ScoreArena), (Items{{10001, 3000}, {10069, 10}}));
+        EXPECT_EQ(Left(WndType::Guild), (Items{{10001, 3000}, {10007, 50}, {10045, 1}}));
     }
 }
 

@@ -3,8 +3,10 @@
 #include <string>
 
 #include "game_config_task_score_box.pb.h"
+#include "server/open_features.h"
 #include "server/requests/activities/activities.h"
 #include "server/table_rows.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
@@ -46,8 +48,34 @@ std::int64_t OwnPlace(const Session& session, std::int64_t own) {
 // Others pray, too, hour by hour.
 void CountAll(const World& world, Json& state) {
     constexpr int atFirst = 420, perHour = 8;
-    const std::int64_t hours = (world.Now() - state["beginTime"].get<std::int64_t>()) / 3600;
+    const std::int64_t until = std::min(world.Now(), state["endTime"].get<std::int64_t>());
+    const std::int64_t hours = (until - state["beginTime"].get<std::int64_t>()) / 3600;
     state["areaScore"] = atFirst + perHour * hours + state.value("ownShare", 0);
+}
+
+bool IsReached(const Prayer& prayer, const Json& state, const TaskScoreBoxEntity& box) {
+    return state[box.type() == prayer.ownBoxes ? "currentValue" : "areaScore"] >= box.targetscore();
+}
+
+Json& TakenBoxes(const Prayer& prayer, Json& state, const TaskScoreBoxEntity& box) {
+    return state[box.type() == prayer.ownBoxes ? "gamerProgress" : "areaProgress"];
+}
+
+// Those of his place, and the boxes that he has left.
+void PayWeek(Session& session, Json& state) {
+    PayPlace(session, state["eventId"], OwnPlace(session, state["currentValue"]));
+    if (!IsFunctionOpen(session.world, WndType::ActivityPray, PlayerLevel(session))) return;
+    CountAll(session.world, state);
+    const Prayer& prayer = *std::ranges::find(prayers, state["eventId"].get<int>(), &Prayer::event);
+    std::vector<Item> left;
+    for (const auto& box : Rows<GameConfigTaskScoreBox>(session.world).root()) {
+        if (box.type() != prayer.ownBoxes && box.type() != prayer.commonBoxes) continue;
+        const Json& taken = TakenBoxes(prayer, state, box);
+        const bool isTaken = std::find(taken.begin(), taken.end(), box.id()) != taken.end();
+        if (isTaken || !IsReached(prayer, state, box)) continue;
+        for (const Item& item : Price(box.rewardinfo())) AddItem(left, item);
+    }
+    WriteLeft(session, WndType::ActivityPray, left);
 }
 
 Json& StateOf(Session& session, const Prayer& prayer) {
@@ -56,7 +84,7 @@ Json& StateOf(Session& session, const Prayer& prayer) {
     const std::int64_t monday = world.NextDay() - world.Weekday() * day;
     Json& state = session.Player()["prayer"];
     if (state.is_null() || state["beginTime"] != monday) {
-        if (!state.is_null()) PayPlace(session, state["eventId"], OwnPlace(session, state["currentValue"]));
+        if (!state.is_null()) PayWeek(session, state);
         state = {{"eventId", prayer.event},
                  {"beginTime", monday},
                  {"endTime", monday + 7 * day},
@@ -102,10 +130,9 @@ void TakeBox(Session& session, const Prayer& prayer, const Json& in, Reply& out)
     const auto box = Row<GameConfigTaskScoreBox>(session.world, [&](const auto& all) {
         return all.id() == id && (all.type() == prayer.ownBoxes || all.type() == prayer.commonBoxes);
     });
-    const bool isOwn = box.type() == prayer.ownBoxes;
-    Json& taken = state[isOwn ? "gamerProgress" : "areaProgress"];
+    Json& taken = TakenBoxes(prayer, state, box);
     if (std::find(taken.begin(), taken.end(), id) != taken.end()) throw Refusal{AlreadyReceived};
-    if (state[isOwn ? "currentValue" : "areaScore"] < box.targetscore()) throw Refusal{BadRequest};
+    if (!IsReached(prayer, state, box)) throw Refusal{BadRequest};
     taken.push_back(id);
     out.Push(prayer.change, state);
     out.Give(session.Player(), Price(box.rewardinfo()));

@@ -4,9 +4,11 @@
 
 #include "game_config_treasurehunt_exchange.pb.h"
 #include "game_config_treasurehunt_task.pb.h"
+#include "server/open_features.h"
 #include "server/progress.h"
 #include "server/requests/activities/activities.h"
 #include "server/table_rows.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
@@ -81,17 +83,24 @@ void Search(Session& session, const Hunt& hunt, const Json& in, Reply& out) {
     out.Push(NetCall::ON_HUNT_TREASURE_CALL + 10 * hunt.number, found);
 }
 
+bool IsReached(const Json& details, const TreasurehuntTaskEntity& row) {
+    return std::ranges::none_of(details["taskInfo"], [&](const Json& task) {
+        return task["taskType"] == row.tasktype() && task["count"] < row.target();
+    });
+}
+
+bool IsReceived(const Json& received, std::int64_t id) {
+    return std::find(received.begin(), received.end(), id) != received.end();
+}
+
 void TakeReward(Session& session, const Hunt& hunt, const Json& in, Reply& out) {
     const auto id = Number(in, "taskId", 1, 1 << 30);
     const auto& rows = hunt.RowsOf<GameConfigTreasurehuntTask>(session.world);
     const auto row = std::find_if(rows.begin(), rows.end(), [&](const auto& all) { return all.id() == id; });
     if (row == rows.end()) throw Refusal{BadRequest};
     Json& received = hunt.State(session)["received"];
-    if (std::find(received.begin(), received.end(), id) != received.end()) throw Refusal{AlreadyReceived};
-    const Json details = Details(session, hunt);
-    for (const Json& task : details["taskInfo"]) {
-        if (task["taskType"] == row->tasktype() && task["count"] < row->target()) throw Refusal{BadRequest};
-    }
+    if (IsReceived(received, id)) throw Refusal{AlreadyReceived};
+    if (!IsReached(Details(session, hunt), *row)) throw Refusal{BadRequest};
     received.push_back(id);
     out.Give(session.Player(), Price(row->rewardinfo()));
     SendDetails(session, hunt, out);
@@ -117,6 +126,23 @@ void Exchange(Session& session, const Hunt& hunt, const Json& in, Reply& out) {
     SendDetails(session, hunt, out);
 }
 
+// What is done after its end doesn't count any more.
+void EndHunt(Session& session, const Hunt& hunt) {
+    Json& state = hunt.State(session);
+    const int function = hunt.number == 0 ? WndType::HuntTreasure : WndType::HuntTreasure2;
+    if (state.is_null() || state.value("isOver", false)) return;
+    state["isOver"] = true;
+    if (!IsFunctionOpen(session.world, function, PlayerLevel(session))) return;
+    std::vector<Item> left;
+    const Json details = Details(session, hunt);
+    for (const auto& row : hunt.RowsOf<GameConfigTreasurehuntTask>(session.world)) {
+        if (IsReceived(state["received"], row.id()) || !IsReached(details, row)) continue;
+        state["received"].push_back(row.id());
+        for (const Item& item : Price(row.rewardinfo())) AddItem(left, item);
+    }
+    WriteLeft(session, function, left);
+}
+
 }  // namespace
 
 void BeginHunts(Session& session) {
@@ -124,14 +150,19 @@ void BeginHunts(Session& session) {
     const World& world = session.world;
     const std::int64_t monday = world.NextDay() - world.Weekday() * day;
     Json& hunts = session.Player()["treasureHunts"];
-    if (hunts.value("begin", std::int64_t{0}) == monday) return;
-    hunts = {{"begin", monday}};
+    const bool isNewWeek = hunts.value("begin", std::int64_t{0}) != monday;
+    hunts["begin"] = monday;
     for (int number = 0; number < huntCount; ++number) {
-        hunts[std::to_string(number)] = {{"searches", 0},
-                                         {"score", 0},
-                                         {"received", Json::array()},
-                                         {"exchanges", Json::array()},
-                                         {"before", session.Player()["operateTaskInfo"]}};
+        const Hunt hunt{number};
+        const bool isOver = world.Now() >= DaysOf(world, number).to;
+        if (isNewWeek || isOver) EndHunt(session, hunt);
+        if (!isNewWeek) continue;
+        hunt.State(session) = {{"searches", 0},
+                               {"score", 0},
+                               {"isOver", isOver},
+                               {"received", Json::array()},
+                               {"exchanges", Json::array()},
+                               {"before", session.Player()["operateTaskInfo"]}};
     }
 }
 

@@ -6,8 +6,10 @@
 #include "server/line_ups.h"
 #include "server/peak/rivals.h"
 #include "server/peak/season.h"
+#include "server/requests/activities/activities.h"
 #include "server/requests/social/ranking.h"
 #include "server/table_rows.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
@@ -217,6 +219,18 @@ Json NewScoreArenaDay() {
             {"rivals", Json::object()},  // how often the player has fought each of them
             {"activity", 0},
             {"boxes", Json::array()}};
+}
+
+void EndScoreArenaDay(Session& session) {
+    Json& arena = Arena(session);
+    std::vector<Item> left;
+    for (const auto& row : Rows<GameConfigSummitActiveReward>(session.world).root()) {
+        const bool isTaken = std::ranges::count(arena["boxes"], Json(row.id())) > 0;
+        if (isTaken || arena["activity"] < row.score()) continue;
+        for (const Item& item : Price(row.rewardinfo())) AddItem(left, item);
+    }
+    WriteLeft(session, WndType::ScoreArena, left);
+    arena.update(NewScoreArenaDay());
 }
 
 Json NewScoreArena() {

@@ -6,7 +6,9 @@
 #include "server/challengers.h"
 #include "server/hero_growth.h"
 #include "server/line_codec.h"
+#include "server/requests/activities/activities.h"
 #include "server/table_rows.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
@@ -126,20 +128,30 @@ void Join(Session& session, const Json& in, Reply&) {
     Sharing(session) = {{"partner", id.substr(prefix)}, {"answerAt", session.world.Now() + answer}};
 }
 
-// A partner makes it worth more.
-void Pay(Session& session, const Json&, Reply& out) {
-    Json& player = session.Player();
-    Json& task = Task(session);
-    const StarBuffEntity* row = RowOf(session.world, task);
-    Json& paid = task["rewardPlayers"];
-    if (!row || task["schedule"] < row->wincount()) throw Refusal{BadRequest};
-    if (std::find(paid.begin(), paid.end(), player["gpId"]) != paid.end()) throw Refusal{AlreadyReceived};
+// What a task that is done brings; nothing before. A partner makes it worth more.
+std::vector<Item> RewardOf(const World& world, const Json& task) {
+    const StarBuffEntity* row = RowOf(world, task);
+    if (!row || task["schedule"] < row->wincount()) return {};
     std::vector<Item> items = Price(row->rewardinfo());
-    const Json extra = Setting(session.world, "shareStarBuffExtraReward");
+    const Json extra = Setting(world, "shareStarBuffExtraReward");
     if (IsShared(task) && extra.is_number()) {
         for (Item& item : items) item.num += std::int64_t(double(item.num) * extra.get<double>());
     }
-    paid.push_back(player["gpId"]);
+    return items;
+}
+
+bool IsPaid(const Json& task, const Json& gpId) {
+    const Json& paid = task["rewardPlayers"];
+    return std::find(paid.begin(), paid.end(), gpId) != paid.end();
+}
+
+void Pay(Session& session, const Json&, Reply& out) {
+    Json& player = session.Player();
+    Json& task = Task(session);
+    const std::vector<Item> items = RewardOf(session.world, task);
+    if (items.empty()) throw Refusal{BadRequest};
+    if (IsPaid(task, player["gpId"])) throw Refusal{AlreadyReceived};
+    task["rewardPlayers"].push_back(player["gpId"]);
     out.Give(player, items);
     out.Push(NetCall::ON_STARS_SHEAR_LOAD, task);
 }
@@ -161,6 +173,10 @@ void DealStarTask(Session& session) {
 }
 
 Json EndStarTask(Session& session) {
+    const Json& task = session.Player()["starBuffInfo"];
+    if (task.is_object() && !IsPaid(task, session.gpId)) {
+        WriteLeft(session, WndType::KingdomWar, RewardOf(session.world, task));
+    }
     Sharing(session) = nullptr;
     return {{"starBuffInfo", NewTask(session)}};
 }

@@ -5,8 +5,10 @@
 #include "game_config_society_gift.pb.h"
 #include "game_config_society_sign_in.pb.h"
 #include "game_config_task_score_box.pb.h"
+#include "server/requests/activities/activities.h"
 #include "server/requests/guild/guild_features.h"
 #include "server/table_rows.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
@@ -285,6 +287,23 @@ std::vector<Item> RaiseActivity(Session& session, const std::vector<Item>& items
         out.Push(NetCall::ON_SOCIETY_INFO_CHANGE, {{"societyActiveValue", value}});
     }
     return others;
+}
+
+void PayBoxes(Session& session) {
+    constexpr int ofActivity = 3, ofBoss = 5;
+    const Json& player = session.Player();
+    std::vector<Item> left;
+    for (const auto& box : Rows<GameConfigTaskScoreBox>(session.world).root()) {
+        if (box.type() != ofActivity && box.type() != ofBoss) continue;
+        const bool isOfBoss = box.type() == ofBoss;
+        const Json& score =
+            isOfBoss ? player.at("societyBossBattleCount") : GuildOf(session)["societyActiveValue"];
+        const Json& taken = player.at(isOfBoss ? "societyBossDailyBoxes" : "dailyTaskBoxIds");
+        const bool isTaken = std::find(taken.begin(), taken.end(), box.id()) != taken.end();
+        if (isTaken || score < box.targetscore()) continue;
+        for (const Item& item : Price(box.rewardinfo())) AddItem(left, item);
+    }
+    WriteLeft(session, WndType::Guild, left);
 }
 
 void LiveInGuild(Session& session, Reply& out) {

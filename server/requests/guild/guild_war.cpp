@@ -548,6 +548,7 @@ void BeginWarBattle(Session& session, Reply& out) {
 
 Json EndGuildWarDay(Session& session) {
     if (!IsInGuild(session)) return Json::object();
+    PayBoxes(session);
     Json& player = session.Player();
     Json& war = GuildOf(session)["war"];
     if (war.is_null()) war = NewWar(session, session.world.NextDay() - 24 * 3600);

@@ -46,13 +46,21 @@ Json Describe(const World& world, int id) {
     return {{"eventId", id}, {"beginTime", WeekBegin(world)}, {"endTime", WeekBegin(world) + 7 * day - 1}};
 }
 
-// The player's part of this week's festivals.
+// The player's part of this week's festivals. Rolls that he has bought and not made stay his.
 Json& Share(Session& session) {
+    constexpr int freeRolls = 3, purchases = 5;
     Json& share = session.Player()["festivals"];
     const std::int64_t week = WeekBegin(session.world);
     if (share.value("week", std::int64_t{0}) != week) {
-        share = {{"week", week}, {"recharged", 0}, {"turns", 0},
-                 {"rolls", 3},   {"purchases", 5}, {"drawn", Json::object()}};
+        const int bought = share.value("kept", 0) + purchases - share.value("purchases", purchases);
+        const int kept = std::min(bought, share.value("rolls", 0));
+        share = {{"week", week},
+                 {"recharged", 0},
+                 {"turns", 0},
+                 {"rolls", freeRolls + kept},
+                 {"kept", kept},
+                 {"purchases", purchases},
+                 {"drawn", Json::object()}};
     }
     return share;
 }

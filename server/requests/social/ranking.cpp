@@ -19,11 +19,18 @@ const std::map<int, int> functions = {
     {3, WndType::KingdomWar}, {4, WndType::LostCloister}, {10, WndType::WorldBoss},
     {11, WndType::WorldBoss}, {14, WndType::TeamArena},   {16, WndType::HeroTrial},
     {17, WndType::HeroTrial}, {18, WndType::ScoreArena},  {finals, WndType::PeakGame}};
+// What tells two rankings of one function apart.
+const std::map<int, std::string> boards = {{10, "world_boss_reward_rank_page_0"},
+                                           {11, "world_boss_reward_rank_page_1"},
+                                           {16, "group_rank"},
+                                           {17, "season_rank"}};
 
 std::string NameOf(int rankType) {
     const auto function = functions.find(rankType);
-    return function == functions.end() ? "act_tab_" + std::to_string(rankType)
-                                       : "function_name_" + std::to_string(function->second);
+    if (function == functions.end()) return "[mail:act_tab_" + std::to_string(rankType) + "]";
+    const std::string name = "[mail:function_name_" + std::to_string(function->second) + "]";
+    const auto board = boards.find(rankType);
+    return board == boards.end() ? name : name + ", [mail:" + board->second + "]";
 }
 
 }  // namespace
@@ -31,7 +38,7 @@ std::string NameOf(int rankType) {
 std::string TitleOfPlace(int rankType, std::int64_t place) {
     constexpr std::int64_t groupSize = 32;  // the masters' first place comes after the kings' last
     if (rankType == finals && place > groupSize) place -= groupSize;
-    return "[mail:" + NameOf(rankType) + "]: [mail:rank_lab] " + std::to_string(place);
+    return NameOf(rankType) + ": [mail:rank_lab] " + std::to_string(place);
 }
 
 Json RankPeople(const Session& session, std::int64_t ownScore,

@@ -76,11 +76,13 @@ void HeroDetailTalentCtrl::ShowData() {
     const auto next = levels_.upper_bound(level);
     const int shownLevel = (next == levels_.begin() ? next : std::prev(next))->first;
     shown_ = skills.GetSkillLevelConfig(skillId_, shownLevel);
-    paid_ = learnt_ > 0 ? skills.GetSkillLevelConfig(skillId_, shownLevel + 1) : shown_.Get();
     if (!shown_) return;
 
-    const int total = int(levels_.size());
-    const bool isFull = learnt_ >= total, isTop = level >= skills.GetSkillMaxLevelById(skillId_);
+    const int total = int(levels_.size()), top = skills.GetSkillMaxLevelById(skillId_);
+    const bool isFull = learnt_ >= total, isTop = level >= top;
+    // Other grades may have more levels before he can awaken.
+    const int last = isFull ? top : shownLevel;
+    paid_ = learnt_ > 0 ? skills.GetSkillLevelConfig(skillId_, last + 1) : shown_.Get();
     const bool isAwake = hero->IsHeroSkillAwaken(skillId_);
     skill->SetInfo(skillId_, heroId_);
     titleLab->SetText(!isTop ? NameOf(shown_)

@@ -48,7 +48,7 @@ class HeroDetailTalentCtrl : public UIComponent {
     SkillManager::Levels levels_;
     int learnt_ = 0;                  // of these levels
     RowRef<SkillLevelEntity> shown_;  // the last that is learnt, or the first one
-    RowRef<SkillLevelEntity> paid_;   // what is learnt next
+    RowRef<SkillLevelEntity> paid_;   // what is learnt next, or awakened
     SystemDelegate::IntDelegate study_, awaken_;
 };
 

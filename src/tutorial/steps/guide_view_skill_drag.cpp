@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <cmath>
+#include <glm/geometric.hpp>
 
 #include "battle/battle_manager.h"
 #include "battle/map/map_manger.h"
@@ -11,6 +12,8 @@
 #include "engine/core/time.h"
 #include "foundation/json_utility.h"
 #include "foundation/qz_msg_dispatcher.h"
+#include "heroes/skill_manager.h"
+#include "skill_level_entity.pb.h"
 #include "tables/economy/guide_start_data.h"
 #include "tutorial/data/base_guide_data_manager.h"
 
@@ -27,6 +30,12 @@ const AgentManager::AgentList& Units(int type) {
     static const AgentManager::AgentList none;
     const auto& units = BattleManager::Instance().agentManager;
     return units ? units->GetAgentList(type) : none;
+}
+
+SceneObject* UnitOf(int type, int id) {
+    const auto& units = Units(type);
+    const auto found = std::ranges::find_if(units, [&](const auto& unit) { return unit->id == id; });
+    return found == units.end() ? nullptr : (*found)->obj.Get();
 }
 
 Vector3 ReadPoint(const std::string& text) {
@@ -55,19 +64,34 @@ void GuideViewSkillDrag::StartGuide(const GuideStepEntity& step) {
     isShown_ = true;
 }
 
+std::vector<SceneObject*> GuideViewSkillDrag::InReach(const GuideTaskEntity& task) {
+    const SceneObject* hero = UnitOf(AgentType::HERO, task.BattlePlayerId());
+    const auto* skill = SkillManager::Instance().GetSkill(task.BattlePlayerId(), task.BattleSkillId(), false);
+    const auto isNear = [&](const SceneObject& monster) {
+        return !hero || !skill || glm::distance(hero->Position(), monster.Position()) <= skill->AttackRange();
+    };
+    std::vector<SceneObject*> near;
+    for (const auto& monster : Units(AgentType::MONSTER)) {
+        if (monster->obj && isNear(*monster->obj)) near.push_back(monster->obj.Get());
+    }
+    return near;
+}
+
+SceneObject* GuideViewSkillDrag::AnyInReach() const {
+    const GuideTask* task = BaseGuideDataManager::Instance().GetTaskDataConfig(mGuideData->Id());
+    const auto near = task ? InReach(*task->row) : std::vector<SceneObject*>();
+    return near.empty() ? nullptr : near[std::size_t(Random::Range(0, int(near.size())))];
+}
+
 // The controls compare the point on the ground.
 bool GuideViewSkillDrag::ChooseAim() {
     const int monster = GetGameIntByKey(*mGuideData, "targetPos", 0);
     const bool isRandom = monster == 0 && GetGameIntByKey(*mGuideData, "isRandom", 0) == 1;
     toPos_ = ReadPoint(GetGameStringByKey(*mGuideData, "toPos"));
     if (monster != 0 || isRandom) {
-        const auto& monsters = Units(AgentType::MONSTER);
-        auto chosen = std::ranges::find_if(monsters, [&](const auto& unit) { return unit->id == monster; });
-        if (isRandom && !monsters.empty()) {
-            chosen = monsters.begin() + Random::Range(0, int(monsters.size()));
-        }
-        if (chosen == monsters.end() || !(*chosen)->obj) return false;
-        toPos_ = (*chosen)->obj->Position();
+        const SceneObject* chosen = isRandom ? AnyInReach() : UnitOf(AgentType::MONSTER, monster);
+        if (!chosen) return false;
+        toPos_ = chosen->Position();
     }
     toPos_.y = 0;
     BaseGuideDataManager::Instance().toPos = toPos_;
@@ -77,9 +101,7 @@ bool GuideViewSkillDrag::ChooseAim() {
 SceneObject* GuideViewSkillDrag::Source() const {
     SceneObject* named = mGuideData->Path().empty() ? nullptr : Scenes::Find(mGuideData->Path());
     if (named) return named;
-    const auto& heroes = Units(AgentType::HERO);
-    const auto hero = std::ranges::find_if(heroes, [&](const auto& unit) { return unit->id == heroId_; });
-    return hero == heroes.end() ? nullptr : (*hero)->obj.Get();
+    return UnitOf(AgentType::HERO, heroId_);
 }
 
 void GuideViewSkillDrag::HoldOthers() {

@@ -14,12 +14,16 @@ class GuideViewSkillDrag : public GuideViewPoint {
     void OnFrame() override;
     void OnDestroy() override;
 
+    // The monsters that the task's hero can strike with its skill by now.
+    static std::vector<SceneObject*> InReach(const GuideTaskEntity& task);
+
   private:
     void OnSkillCast();
     void SetPointActive(const Params& params);
     void OnBattleState(const Params& params);
     // False when there is nobody to aim at.
     bool ChooseAim();
+    SceneObject* AnyInReach() const;
     SceneObject* Source() const;
     void HoldOthers();
 
