@@ -7,7 +7,7 @@ namespace {
 
 using namespace std::chrono_literals;
 
-constexpr auto kLongestWait = 100ms;
+constexpr auto kLongestWait = 200ms;
 
 // Lengths are told apart by eighths of a pixel.
 uint64_t Eighths(float length, int bits) { return uint64_t(std::lround(length * 8)) & ((1ull << bits) - 1); }
