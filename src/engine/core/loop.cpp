@@ -143,8 +143,9 @@ void Loop::Step(float realSeconds) {
     Tween::RunAll();
     RunStep(Component::LateFrame);
     RunStarts();
-    if (Drawing()) Guard("drawing", Drawing());
+    // Before the drawing: what has taken an object's place is there already.
     EndDestroyed();
+    if (Drawing()) Guard("drawing", Drawing());
     Scenes::RunLoads();
     EndDestroyed();
 }

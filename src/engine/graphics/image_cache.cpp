@@ -5,6 +5,10 @@
 namespace lordward {
 namespace {
 
+using namespace std::chrono_literals;
+
+constexpr auto kLongestWait = 200ms;
+
 // Lengths are told apart by eighths of a pixel.
 uint64_t Eighths(float length, int bits) { return uint64_t(std::lround(length * 8)) & ((1ull << bits) - 1); }
 
@@ -54,9 +58,11 @@ const AtlasImage& ImageCache::Picture(const std::string& file, const std::string
     AtlasImage& latest = latest_[{key.source, 0, 0, look}];
     asked_.insert(key);
     if (!isLast_ && latest.texture && !askedBefore_.contains(key)) return latest;
-    if (left_.count() <= 0) {
+    const AtlasImage& standIn = latest.texture ? latest : latest_[{key.source, 0, 0, Look::Normal}];
+    // A hole would be seen: so what has no stand-in may make the frame longer.
+    if (left_ <= (standIn.texture ? 0ms : -kLongestWait)) {
         isComplete_ = false;
-        return latest.texture ? latest : latest_[{key.source, 0, 0, Look::Normal}];
+        return standIn;
     }
     const auto start = std::chrono::steady_clock::now();
     latest = pictures_[key] = atlas_.Add(MakePicture(key, !file.empty()));

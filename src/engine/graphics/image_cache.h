@@ -20,7 +20,8 @@ class ImageCache {
     const AtlasImage& Glyph(uint16_t font, uint32_t index, const GlyphLook& look);
     const AtlasImage& Mask(const SlicedMask& mask);
     // A picture file or, when that is empty, a symbol of the fonts. Once a frame's time for making them is
-    // used up, it comes in another size, or empty. One that grows is made anew when it rests.
+    // used up, it comes in another size; one that is new comes empty only when the frame would last too long.
+    // One that grows is made anew when it rests.
     const AtlasImage& Picture(const std::string& file, const std::string& symbol, int width, int height,
                               Look look);
     // One white pixel for plain areas.

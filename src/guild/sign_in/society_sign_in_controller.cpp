@@ -80,7 +80,8 @@ void SocietySignInController::RefreshBox() {
 }
 
 void SocietySignInController::InitLog() {
-    noLogObj->SetActive(Guild().GetSignInLog().empty());
+    // The log comes a moment after the window.
+    noLogObj->SetActive(Guild().GetSignInLog().empty() && Guild().GetSocietySignInNum() == 0);
     FillCells(logGrid, logLine, Guild().GetSignInLog(), [](SignInLogLine& line, const SocietyLogInfo& entry) {
         line.timeLab->SetText(TimeUtility::ConvertIntDateTime(entry.time).Text("MM.dd HH:mm"));
         line.nameLab->SetText(entry.name);

@@ -62,6 +62,7 @@ void ChatPanelCtrl::OnCreate() {
     lockCtrl->SetLock(Chat().IsLockChannel);
     ShowPhiz(false);
     phizPart->input = inputCtr;
+    ShowTabs();
     noneMsgGo->SetActive(false);
     chatList->Owner()->SetActive(false);
     privatePart->Owner()->SetActive(false);
@@ -88,13 +89,16 @@ void ChatPanelCtrl::Init() {
     OnChatRed(Chat().ChatInfoRedCounts());
 }
 
-void ChatPanelCtrl::BindEvent() {
+void ChatPanelCtrl::ShowTabs() {
     for (std::size_t i = 0; i < pageCtrlArr.size(); ++i) {
         const int page = At(pages, i);
         pageCtrlArr[i]->Init(LanguageTool::GetText(FormatText("msg_type_{0}", ChannelOf(page))),
                              Bind(this, [this, page] { OnPage(page); }));
         pageCtrlArr[i]->Owner()->SetActive(page != Page::Team || socialHooks.isInTeam());
     }
+}
+
+void ChatPanelCtrl::BindEvent() {
     BindClick(closeBtn, Bind<&ChatPanelCtrl::OnClose>(this));
     BindClick(maskBg, Bind<&ChatPanelCtrl::OnClose>(this));
     BindClick(lockCtrl, Bind<&ChatPanelCtrl::OnLock>(this));

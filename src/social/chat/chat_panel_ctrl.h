@@ -57,6 +57,7 @@ class ChatPanelCtrl : public UIComponent {
 
   private:
     void Init();
+    void ShowTabs();
     void BindEvent();
     void HeartBeatsFaster();
     void OnPage(int page);

@@ -50,9 +50,14 @@ Vector3 UIListItemAnim::JudgeDirPos() const {
 }
 
 Routine UIListItemAnim::PlayAnim() {
+    // Where they belong is known in the next frame: they aren't seen before.
+    std::vector<SceneObject*> cells = GetChildList();
+    for (SceneObject* cell : cells) {
+        if (isTweenAlpha) AddTweenAlphaComponent(cell, 1);
+    }
     co_await NextFrame();
     Vector3 away = JudgeDirPos();
-    std::vector<SceneObject*> cells = GetChildList();
+    cells = GetChildList();
     for (std::size_t i = 0; i < cells.size(); ++i) {
         int place = static_cast<int>(i) + 1;
         // A cell that is still on its way has its place at the end of it.

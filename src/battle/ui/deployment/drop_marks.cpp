@@ -57,7 +57,6 @@ void DropMarks::Show(const Agents& hero) {
 void DropMarks::Hide() {
     if (range_) EntityMgr::ReclaimObject(rangePath, range_.Get());
     range_ = nullptr;
-    LightBases(false);
 }
 
 void DropMarks::Follow() {

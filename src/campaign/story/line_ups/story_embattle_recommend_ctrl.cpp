@@ -102,6 +102,8 @@ void StoryBattleEndRecommendCtrl::OnStart() {
     QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_STORY_EMBATTLE_RECOMMEND_INFO,
                                  Bind<&StoryBattleEndRecommendCtrl::RefreshData>(this));
     BindClick(moreBtn, [](SceneObject*) { StoryEmbattleRecommendCtrl::Open(true); });
+    // The line-ups take its place, unless there are none.
+    picture->SetActive(false);
     LineUps().LoadRecommendInfo(Wave().Id(), Wave().ParentId());
 }
 
