@@ -1,7 +1,7 @@
 // The frame loop. One step: input, fixed steps, first starts, OnFrame of every component in order of
 // creation, the routines, delayed calls and tweens, OnLateFrame, the starts of what was made in between, the
-// end of what was destroyed, and at last drawing. The program's main loop and the tests call Step; with steady
-// seconds it runs the same way every time, without a window.
+// end of what was destroyed, and at last drawing. The program's main loop and the tests call Step; with
+// steady seconds it runs the same way every time, without a window.
 #pragma once
 
 #include <functional>
