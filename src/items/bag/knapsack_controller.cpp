@@ -74,8 +74,9 @@ void KnapsackController::ShowData() {
     }
     LoadItems();
     endLessList->Show(Bind<&KnapsackController::FillCell>(this), static_cast<int>(items_.size()));
-    // What is still there shows by itself what has become of it.
-    if (items_.empty() || !IsChosen(*items_[chosen_])) ShowTips();
+    // What is still there shows by itself what has become of it. Whoever has used up the last of something
+    // may be tapping on: nothing else is used before he chooses it.
+    if (items_.empty() || !IsChosen(*items_[chosen_])) ShowTips(false);
 }
 
 void KnapsackController::LoadItems() {
@@ -110,7 +111,7 @@ void KnapsackController::ItemClickBack(KnapsackItemCtr* cell, std::size_t index)
     ShowTips();
 }
 
-void KnapsackController::ShowTips() {
+void KnapsackController::ShowTips(bool canUse) {
     if (items_.empty()) return tipsCtrl->HideTips();
     const ItemBase& item = *At(items_, chosen_);
     chosenId_ = item.id;
@@ -119,8 +120,10 @@ void KnapsackController::ShowTips() {
         tipsCtrl->ShowPiece(chosenUuid_, OpenType::KnapsackOpen);
     } else if (item.isArtifact) {
         tipsCtrl->ShowArtifact(chosenUuid_);
-    } else {
+    } else if (canUse) {
         tipsCtrl->ShowItem(item.id, item.num, true);
+    } else {
+        tipsCtrl->ShowItemDescription(item.id, item.num, false);
     }
 }
 

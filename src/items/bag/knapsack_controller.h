@@ -34,7 +34,7 @@ class KnapsackController : public UIRootComponent {
     void ItemClickBack(KnapsackItemCtr* cell, std::size_t index);
     bool IsChosen(const ItemBase& item) const;
     // Beside the list. Nothing for an empty page.
-    void ShowTips();
+    void ShowTips(bool canUse = true);
 
     KnapsackManager::Items items_;
     std::vector<BagType> pages_;  // in the order of the tabs
