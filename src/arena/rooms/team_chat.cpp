@@ -37,6 +37,7 @@ void TeamChatController::TurnPhiz() {
     const bool isShown = !phizPart->Owner()->IsActive();
     phizPart->Owner()->SetActive(isShown);
     phizMaskGo->SetActive(isShown);
+    inputCtr->Select();
 }
 
 void TeamChatController::ShowUnread() {

@@ -24,6 +24,7 @@ class Signal {
     // From now on only this one hears it.
     void Set(Hearer hearer) { hearers_ = {std::move(hearer)}; }
     void Clear() { hearers_.clear(); }
+    bool IsHeard() const { return !hearers_.empty(); }
 
     void operator()(Args... args) const {
         if (hearers_.empty()) return;

@@ -179,7 +179,7 @@ void Input::HandleKeys() {
         if (pressed == key::kHome) caret_ = 0;
         if (pressed == key::kEnd) caret_ = text_.size();
         if (pressed == key::kEscape) Leave();
-        if (pressed == key::kEnter) Submit();
+        if (pressed == key::kEnter) HasLines() && !onSubmit.IsHeard() ? Type("\n") : Submit();
     }
 }
 
@@ -196,6 +196,8 @@ void Input::OnFrame() {
     ShowText();
 }
 
+bool Input::HasLines() const { return label && label->Height() > 2.5f * label->FontSize(); }
+
 // Of a line that is too long, the part around the caret.
 void Input::ShowText() {
     // What an input method is still composing shows at the caret.
@@ -210,7 +212,7 @@ void Input::ShowText() {
     }
     label->SetCodes(false);
     // A field with room for several lines shows all of them.
-    if (!password && label->Height() > 2.5f * label->FontSize()) {
+    if (!password && HasLines()) {
         label->SetText(shown);
         return ShowCaret();
     }

@@ -50,6 +50,7 @@ class Input : public Control {
     void Erase(std::size_t from, std::size_t to);
     void HandleKeys();
     void Submit();
+    bool HasLines() const;
     void Changed();
     void ShowText();
     void ShowCaret();

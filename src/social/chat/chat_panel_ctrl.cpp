@@ -102,8 +102,8 @@ void ChatPanelCtrl::BindEvent() {
     BindClick(closeBtn, Bind<&ChatPanelCtrl::OnClose>(this));
     BindClick(maskBg, Bind<&ChatPanelCtrl::OnClose>(this));
     BindClick(lockCtrl, Bind<&ChatPanelCtrl::OnLock>(this));
-    BindClick(phizBtn, Bind(this, [this] { ShowPhiz(!phizPart->Owner()->IsActive()); }));
-    BindClick(phizMaskGo, Bind(this, [this] { ShowPhiz(false); }));
+    BindClick(phizBtn, Bind<&ChatPanelCtrl::TurnPhiz>(this));
+    BindClick(phizMaskGo, Bind<&ChatPanelCtrl::TurnPhiz>(this));
     BindClick(sendBtn, Bind<&ChatPanelCtrl::OnSend>(this), pauseOfSending);
     inputCtr->onSubmit.Set(Bind<&ChatPanelCtrl::OnSend>(this));
     KeepToOneMessage(*inputCtr);
@@ -190,6 +190,11 @@ void ChatPanelCtrl::OnClose() {
 void ChatPanelCtrl::ShowPhiz(bool on) {
     phizPart->Owner()->SetActive(on);
     phizMaskGo->SetActive(on);
+}
+
+void ChatPanelCtrl::TurnPhiz() {
+    ShowPhiz(!phizPart->Owner()->IsActive());
+    inputCtr->Select();
 }
 
 void ChatPanelCtrl::OnSend() {

@@ -68,6 +68,7 @@ class ChatPanelCtrl : public UIComponent {
     void AddChatInfo(const Params& params);
 
     void ShowPhiz(bool on);
+    void TurnPhiz();
     void OnSend();
 
     int curPageType_ = Page::None;

@@ -55,8 +55,8 @@ void MsgDMPanel::OnCreate() {
     ShowPhiz(false);
     msgStatu->SetLock(Chat().IsOpenMsgDM());
     BindClick(historyBtn, [] { UIComponent::Create<MsgDMHistoryPanel>("MsgDMHistoryPanel"); });
-    BindClick(phizBtn, Bind(this, [this] { ShowPhiz(!phizPart->Owner()->IsActive()); }));
-    BindClick(phizMaskGo, Bind(this, [this] { ShowPhiz(false); }));
+    BindClick(phizBtn, Bind<&MsgDMPanel::TurnPhiz>(this));
+    BindClick(phizMaskGo, Bind<&MsgDMPanel::TurnPhiz>(this));
     BindClick(msgStatu, Bind<&MsgDMPanel::OnSwitch>(this));
     BindClick(closeBtn, Bind<&MsgDMPanel::End>(this));
     BindClick(sendBtn, Bind<&MsgDMPanel::OnSend>(this));
@@ -79,6 +79,11 @@ void MsgDMPanel::RefreshUI() {
 void MsgDMPanel::ShowPhiz(bool on) {
     phizPart->Owner()->SetActive(on);
     phizMaskGo->SetActive(on);
+}
+
+void MsgDMPanel::TurnPhiz() {
+    ShowPhiz(!phizPart->Owner()->IsActive());
+    input->Select();
 }
 
 void MsgDMPanel::OnSwitch() {

@@ -33,6 +33,7 @@ class MsgDMPanel : public UIComponent {
   private:
     void RefreshUI();
     void ShowPhiz(bool on);
+    void TurnPhiz();
     void OnSwitch();
     void OnSend();
 };
