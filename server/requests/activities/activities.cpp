@@ -27,10 +27,6 @@ enum Campaign {
     PaidToday = 3001
 };
 
-bool Holds(const Json& list, std::int64_t id) {
-    return std::find(list.begin(), list.end(), id) != list.end();
-}
-
 // Counted from Monday to Sunday on the server's wall clock.
 std::int64_t Monday(const World& world) { return world.NextDay() - world.Weekday() * dayLength; }
 

@@ -40,7 +40,7 @@ int DayOf(const Session& session) {
 // Adds to a list of the player's; refuses what is there already.
 void Mark(Json& player, const char* list, std::int64_t id, Reply& out) {
     Json marked = player[list];
-    if (std::find(marked.begin(), marked.end(), id) != marked.end()) throw Refusal{AlreadyReceived};
+    if (Holds(marked, id)) throw Refusal{AlreadyReceived};
     marked.push_back(id);
     out.Change(player, {{list, marked}});
 }
@@ -172,11 +172,10 @@ void SendRankings(Session& session, const Json&, Reply& out) {
     Json all = Json::array();
     for (const std::int64_t ranking : rankings) {
         const int day = RankingDay(ranking);
-        const bool isTaken = std::find(received.begin(), received.end(), ranking) != received.end();
         Json race = {{"rankType", ranking},
                      {"myRank", -1},
                      {"status", StatusOf(session, ranking)},
-                     {"received", isTaken ? 1 : 0},
+                     {"received", Holds(received, ranking) ? 1 : 0},
                      {"beginTime", begin + (day - 1) * dayLength},
                      {"endTime", begin + day * dayLength}};
         if (StatusOf(session, ranking) != Soon) {
@@ -206,8 +205,7 @@ void TakeRankReward(Session& session, const Json& in, Reply& out) {
     });
     Json& received = player["weekRanksReceived"];
     if (StatusOf(session, ranking) != Over) throw Refusal{BadRequest};
-    if (std::find(received.begin(), received.end(), ranking) != received.end())
-        throw Refusal{AlreadyReceived};
+    if (Holds(received, ranking)) throw Refusal{AlreadyReceived};
     received.push_back(ranking);
     out.Push(NetCall::UPDATE_SEVEN_RANK_REC, {{"rankType", ranking}, {"received", true}});
     out.Give(player, Price(band.rewardinfo()));

@@ -70,9 +70,7 @@ void PayWeek(Session& session, Json& state) {
     std::vector<Item> left;
     for (const auto& box : Rows<GameConfigTaskScoreBox>(session.world).root()) {
         if (box.type() != prayer.ownBoxes && box.type() != prayer.commonBoxes) continue;
-        const Json& taken = TakenBoxes(prayer, state, box);
-        const bool isTaken = std::find(taken.begin(), taken.end(), box.id()) != taken.end();
-        if (isTaken || !IsReached(prayer, state, box)) continue;
+        if (Holds(TakenBoxes(prayer, state, box), box.id()) || !IsReached(prayer, state, box)) continue;
         for (const Item& item : Price(box.rewardinfo())) AddItem(left, item);
     }
     WriteLeft(session, WndType::ActivityPray, left);
@@ -131,7 +129,7 @@ void TakeBox(Session& session, const Prayer& prayer, const Json& in, Reply& out)
         return all.id() == id && (all.type() == prayer.ownBoxes || all.type() == prayer.commonBoxes);
     });
     Json& taken = TakenBoxes(prayer, state, box);
-    if (std::find(taken.begin(), taken.end(), id) != taken.end()) throw Refusal{AlreadyReceived};
+    if (Holds(taken, id)) throw Refusal{AlreadyReceived};
     if (!IsReached(prayer, state, box)) throw Refusal{BadRequest};
     taken.push_back(id);
     out.Push(prayer.change, state);

@@ -17,10 +17,6 @@ enum { StaminaGift = 1, VipGift = 2 };
 constexpr int arenaPlace = 6;  // the kind of progress of which less is better
 constexpr int achievePoints = 10018;
 
-bool Holds(const Json& list, std::int64_t id) {
-    return std::find(list.begin(), list.end(), id) != list.end();
-}
-
 bool IsReached(const Json& player, int kind, std::int64_t target) {
     const std::int64_t value = ProgressOf(player.at("operateTaskInfo"), kind);
     return kind == arenaPlace ? value != 0 && value <= target : value >= target;

@@ -89,17 +89,13 @@ bool IsReached(const Json& details, const TreasurehuntTaskEntity& row) {
     });
 }
 
-bool IsReceived(const Json& received, std::int64_t id) {
-    return std::find(received.begin(), received.end(), id) != received.end();
-}
-
 void TakeReward(Session& session, const Hunt& hunt, const Json& in, Reply& out) {
     const auto id = Number(in, "taskId", 1, 1 << 30);
     const auto& rows = hunt.RowsOf<GameConfigTreasurehuntTask>(session.world);
     const auto row = std::find_if(rows.begin(), rows.end(), [&](const auto& all) { return all.id() == id; });
     if (row == rows.end()) throw Refusal{BadRequest};
     Json& received = hunt.State(session)["received"];
-    if (IsReceived(received, id)) throw Refusal{AlreadyReceived};
+    if (Holds(received, id)) throw Refusal{AlreadyReceived};
     if (!IsReached(Details(session, hunt), *row)) throw Refusal{BadRequest};
     received.push_back(id);
     out.Give(session.Player(), Price(row->rewardinfo()));
@@ -136,7 +132,7 @@ void EndHunt(Session& session, const Hunt& hunt) {
     std::vector<Item> left;
     const Json details = Details(session, hunt);
     for (const auto& row : hunt.RowsOf<GameConfigTreasurehuntTask>(session.world)) {
-        if (IsReceived(state["received"], row.id()) || !IsReached(details, row)) continue;
+        if (Holds(state["received"], row.id()) || !IsReached(details, row)) continue;
         state["received"].push_back(row.id());
         for (const Item& item : Price(row.rewardinfo())) AddItem(left, item);
     }

@@ -42,8 +42,7 @@ void Fight(Session& session, const Json& in, Reply& out) {
     if (!isReady) throw Refusal{BadRequest};
     LineUp roads(15);
     for (std::size_t place : {3, 8, 13}) roads[place] = heroId;
-    const Person mirror = {"mirror", "Mirror", heroId, 80000, mission.level(), 0, mission.battlesword(),
-                           "",       true,     {}};
+    const Person mirror = {"mirror", "Mirror", heroId, 80000, mission.level(), 0, 0, "", true, {}};
     SendPvpBattle(player, PvpPlayId::Mirror,
                   Json::array({PvpPlayer(player, NeededLineUp(player, PvpPlayId::Mirror), session.world)}),
                   Json::array({PvpPlayer(mirror, session.world, roads)}), out);

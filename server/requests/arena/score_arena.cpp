@@ -196,7 +196,7 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
     const std::int64_t id = Number(in, "id", 1, 1000);
     const auto row =
         Row<GameConfigSummitActiveReward>(session.world, [&](const auto& box) { return box.id() == id; });
-    if (std::ranges::count(arena["boxes"], Json(id)) > 0) throw Refusal{AlreadyReceived};
+    if (Holds(arena["boxes"], id)) throw Refusal{AlreadyReceived};
     if (arena["activity"] < row.score()) throw Refusal{BadRequest};
     arena["boxes"].push_back(id);
     out.Give(session.Player(), Price(row.rewardinfo()));
@@ -225,8 +225,7 @@ void EndScoreArenaDay(Session& session) {
     Json& arena = Arena(session);
     std::vector<Item> left;
     for (const auto& row : Rows<GameConfigSummitActiveReward>(session.world).root()) {
-        const bool isTaken = std::ranges::count(arena["boxes"], Json(row.id())) > 0;
-        if (isTaken || arena["activity"] < row.score()) continue;
+        if (Holds(arena["boxes"], row.id()) || arena["activity"] < row.score()) continue;
         for (const Item& item : Price(row.rewardinfo())) AddItem(left, item);
     }
     WriteLeft(session, WndType::ScoreArena, left);

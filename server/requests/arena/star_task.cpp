@@ -113,7 +113,7 @@ void Agree(Session& session, const Json& in, Reply& out) {
     const std::string target = Text(in, "targetGpId");
     const Json sharing = Sharing(session);
     const Json asking = sharing.is_object() ? sharing.value("asking", Json::array()) : Json::array();
-    if (std::find(asking.begin(), asking.end(), target) == asking.end()) throw Refusal{BadRequest};
+    if (!Holds(asking, target)) throw Refusal{BadRequest};
     ShareWith(session, *FindPerson(target), out);
 }
 
@@ -140,17 +140,12 @@ std::vector<Item> RewardOf(const World& world, const Json& task) {
     return items;
 }
 
-bool IsPaid(const Json& task, const Json& gpId) {
-    const Json& paid = task["rewardPlayers"];
-    return std::find(paid.begin(), paid.end(), gpId) != paid.end();
-}
-
 void Pay(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     Json& task = Task(session);
     const std::vector<Item> items = RewardOf(session.world, task);
     if (items.empty()) throw Refusal{BadRequest};
-    if (IsPaid(task, player["gpId"])) throw Refusal{AlreadyReceived};
+    if (Holds(task["rewardPlayers"], session.gpId)) throw Refusal{AlreadyReceived};
     task["rewardPlayers"].push_back(player["gpId"]);
     out.Give(player, items);
     out.Push(NetCall::ON_STARS_SHEAR_LOAD, task);
@@ -174,7 +169,7 @@ void DealStarTask(Session& session) {
 
 Json EndStarTask(Session& session) {
     const Json& task = session.Player()["starBuffInfo"];
-    if (task.is_object() && !IsPaid(task, session.gpId)) {
+    if (task.is_object() && !Holds(task["rewardPlayers"], session.gpId)) {
         WriteLeft(session, WndType::KingdomWar, RewardOf(session.world, task));
     }
     Sharing(session) = nullptr;

@@ -67,6 +67,10 @@ void AddItem(std::vector<Item>& items, const Item& item) {
     same == items.end() ? items.push_back(item) : void(same->num += item.num);
 }
 
+bool Holds(const Json& list, const Json& entry) {
+    return std::find(list.begin(), list.end(), entry) != list.end();
+}
+
 Json RewardList(const std::vector<Item>& items) {
     Json list = Json::array();
     for (const Item& item : items) list.push_back({{"type", item.type}, {"num", item.num}});

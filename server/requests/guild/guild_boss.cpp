@@ -199,7 +199,7 @@ void GiveDailyBox(Session& session, const Json& in, Reply& out) {
     const auto row = Row<GameConfigTaskScoreBox>(
         session.world, [&](const auto& box) { return box.id() == id && box.type() == kind; });
     Json taken = player.value("societyBossDailyBoxes", Json::array());
-    if (std::find(taken.begin(), taken.end(), id) != taken.end()) throw Refusal{AlreadyReceived};
+    if (Holds(taken, id)) throw Refusal{AlreadyReceived};
     if (player.value("societyBossBattleCount", 0) < row.targetscore()) throw Refusal{BadRequest};
     taken.push_back(id);
     out.Give(player, Price(row.rewardinfo()));

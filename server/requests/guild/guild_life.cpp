@@ -77,7 +77,7 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
         session.world, [&](const auto& row) { return row.id() == id && row.type() == guildBox; });
     if (GuildOf(session)["societyActiveValue"] < box.targetscore()) throw Refusal{BadRequest};
     Json taken = player["dailyTaskBoxIds"];
-    if (std::find(taken.begin(), taken.end(), id) != taken.end()) throw Refusal{boxTaken};
+    if (Holds(taken, id)) throw Refusal{boxTaken};
     taken.push_back(id);
     out.Change(player, {{"dailyTaskBoxIds", taken}});
     out.Give(player, Price(box.rewardinfo()));
@@ -299,8 +299,7 @@ void PayBoxes(Session& session) {
         const Json& score =
             isOfBoss ? player.at("societyBossBattleCount") : GuildOf(session)["societyActiveValue"];
         const Json& taken = player.at(isOfBoss ? "societyBossDailyBoxes" : "dailyTaskBoxIds");
-        const bool isTaken = std::find(taken.begin(), taken.end(), box.id()) != taken.end();
-        if (isTaken || score < box.targetscore()) continue;
+        if (Holds(taken, box.id()) || score < box.targetscore()) continue;
         for (const Item& item : Price(box.rewardinfo())) AddItem(left, item);
     }
     WriteLeft(session, WndType::Guild, left);

@@ -156,8 +156,7 @@ void AddBoxes(const World& world, const Json& point, std::int64_t held, std::vec
     const Json& taken = point["boxId"];
     const MineEntity mine = MineAt(world, PlaceOf(point));
     for (const MineBox& box : mine.boxs()) {
-        const bool isTaken = std::find(taken.begin(), taken.end(), box.id()) != taken.end();
-        if (isTaken || box.id() * StepTime(world) > held) continue;
+        if (Holds(taken, box.id()) || box.id() * StepTime(world) > held) continue;
         for (const Item& item : Price(box.rewardinfo())) AddItem(yield, item);
     }
 }
@@ -206,8 +205,7 @@ void ReceiveVisitor(const Session& session, Json& mine, Reply& out) {
     const std::int64_t boxId = (now - start - quietTime) / StepTime(session.world);
     const bool isOver = NumberOf(mine, "occupyEndTime") <= now;
     Json& taken = mine["boxId"];
-    if (isOver || mine.value("isVisited", false) || boxId < 1 || std::ranges::count(taken, Json(boxId)) > 0)
-        return;
+    if (isOver || mine.value("isVisited", false) || boxId < 1 || Holds(taken, boxId)) return;
     taken.push_back(boxId);
     mine["isVisited"] = true;
     const Person& visitor = People()[static_cast<std::size_t>(start) % People().size()];
@@ -307,7 +305,7 @@ void GiveBox(Session& session, const Json& in, Reply& out) {
     if (point.is_null()) throw Refusal{BadRequest};
     if (NumberOf(point, "occupyStartTime") + boxId * StepTime(world) > world.Now()) throw Refusal{BadRequest};
     Json& taken = point["boxId"];
-    if (std::find(taken.begin(), taken.end(), boxId) != taken.end()) throw Refusal{AlreadyReceived};
+    if (Holds(taken, boxId)) throw Refusal{AlreadyReceived};
     const std::int64_t count = NumberOf(player, "minePlunderCount") + 1;
     if (count > NumberSetting(world, "minePlunderTimes")) throw Refusal{DailyLimit};
     const MineEntity mine = MineAt(world, place);

@@ -450,7 +450,7 @@ void SendBattle(Session& session, const Json& in, Reply& out) {
     for (Json& line : War(session)["log"]) {
         if (line["logId"] != in.at("battleId")) continue;
         Json& battle = line["battle"];
-        if (battle.is_null()) battle = SettledBattle(session, line["result"], line["others"]);
+        if (battle.is_null()) battle = SettledBattle(session, line["result"], line.value("others", ""));
         battle["isVideo"] = 1;
         return out.Push(NetCall::ON_ARENA_LOG, battle);
     }

@@ -36,8 +36,6 @@ const std::vector<PaidGood>& Goods() {
     return goods;
 }
 
-bool Holds(const Json& list, std::int64_t id) { return std::ranges::find(list, Json(id)) != list.end(); }
-
 std::int64_t ValueOf(const Session& session, int type) {
     return ProgressOf(session.Player()["operateTaskInfo"], kinds[type]);
 }
