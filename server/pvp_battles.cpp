@@ -1,6 +1,7 @@
 #include "server/pvp_battles.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "game_config_hero.pb.h"
 #include "game_config_skill_level.pb.h"
@@ -161,6 +162,11 @@ Json PvpPlayer(const Json& player, const LineUp& lineUp, const World& world) {
             {"talentInfo", talents}};
 }
 
+std::int64_t FieldedPower(const Person& person) {
+    constexpr double share = 0.65;
+    return std::llround(share * person.battleSword);
+}
+
 Json PvpPlayer(const Person& person, const World& world, LineUp lineUp) {
     if (lineUp.empty()) {
         constexpr int usualPlaces[] = {3, 8, 13, 2, 7, 12};
@@ -168,20 +174,23 @@ Json PvpPlayer(const Person& person, const World& world, LineUp lineUp) {
         for (std::size_t i = 0; i < person.heroes.size(); ++i) lineUp[usualPlaces[i]] = person.heroes[i];
     }
     Json heroes = Json::array();
-    constexpr std::int64_t lordsLevelCounts = 150;  // his talents strike all enemies
+    constexpr std::int64_t lordsLevelCounts = 30;  // his talents strike all enemies
     std::int64_t power = lordsLevelCounts * person.level;
     for (std::size_t place = 0; place < lineUp.size(); ++place) {
         if (lineUp[place] == 0) continue;
         heroes.push_back(PvpHero(lineUp[place], person.level, static_cast<int>(place), person.gpId, world));
         power += PowerOfFighter(heroes.back());
     }
-    if (person.battleSword > 0) Equip(heroes, person.battleSword);
+    if (person.battleSword > 0) {
+        power = FieldedPower(person);
+        Equip(heroes, static_cast<double>(power));
+    }
     return {{"id", person.gpId},
             {"name", person.name},
             {"level", person.level},
             {"icon", person.icon},
             {"iconFrame", person.frame},
-            {"battleSword", person.battleSword > 0 ? person.battleSword : power},
+            {"battleSword", power},
             {"teamHeros", heroes},
             {"mainHero", Lord(person.icon % 2 == 0 ? 2000 : 1000, person.level)},
             {"talentInfo", LordsTalents(person.level)}};

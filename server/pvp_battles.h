@@ -29,6 +29,8 @@ LineUp OnRoads(const Json& team);
 Json PvpPlayer(const Json& player, const LineUp& lineUp, const World& world);
 // One of the made-up people. Without a line-up: with all his heroes.
 Json PvpPlayer(const Person& person, const World& world, LineUp lineUp = {});
+// The part of his battle power that he brings there: as with the player, it counts heroes who stay at home.
+std::int64_t FieldedPower(const Person& person);
 // A hero at a level, as in those two.
 Json PvpHero(int heroId, int level, int place, const std::string& gpId, const World& world);
 // What one of those heroes is worth, in the numbers that players see of their own.

@@ -292,7 +292,7 @@ void PayUsedFights(Session& session, const Json& in, Reply& out) {
 // What other players have won with: nobody is below the chapter's level, and by then people have more heroes.
 Json WinningLineUps(const World& world, const StoryChapterEntity& chapter) {
     const int level = chapter.levellimit();
-    const std::size_t most = std::min(6, 3 + level / 5);
+    const std::size_t most = std::min(6, 3 + level / 2);
     const auto lineUp = [&](const char* name, int icon, int levelsAbove, int likes, std::vector<int> heroes) {
         std::erase_if(heroes, [&](int hero) { return IsBanned(world, chapter, hero); });
         heroes.resize(most);

@@ -229,14 +229,14 @@ Json Describe(const Session& session, Json& war, const std::string& id) {
         for (const Json& member : GuildOf(session)["members"]) {
             if (!point["watch"].contains(member["gpId"].get<std::string>())) continue;
             described["defenders"].push_back(Head(member));
-            power += member["gpId"] == session.gpId ? OwnPower(session) : NumberOf(member, "battleSword");
+            power += Fighter(session, member["gpId"])["battleSword"].get<std::int64_t>();
         }
     } else {
         for (const Person* person : Defenders(owner)) {
             Json head = Head(Describe(*person));
             head["isNpc"] = owner.empty() ? 1 : 0;
             described["defenders"].push_back(head);
-            power += person->battleSword;
+            power += FieldedPower(*person);
         }
     }
     described["defendBattleSword"] = power;
@@ -532,7 +532,7 @@ void OpenWarRoom(Session& session, const std::string& pointId, const Person* cap
               {"warPointId", std::stoi(pointId)},
               {"isAttack", true},
               {"ownPower", power},
-              {"attackBattleSword", power + (captain ? captain->battleSword : 0)},
+              {"attackBattleSword", power + (captain ? FieldedPower(*captain) : 0)},
               {"defendBattleSword", Describe(session, war, pointId)["defendBattleSword"]}},
              captain, out);
 }

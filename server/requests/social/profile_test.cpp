@@ -55,8 +55,11 @@ TEST_F(ChallengeRequests, SomebodysHeroesAreAsStrongAsTheListsTell) {
     for (const Person& person : People()) {
         const Json fighter = PvpPlayer(person, world);
         int power = 0;
-        for (const Json& hero : fighter["teamHeros"]) power += PowerOfFighter(hero);
-        EXPECT_NEAR(power, person.battleSword, person.battleSword / 100) << person.name;
+        for (const Json& hero : fighter["teamHeros"]) {
+            power += PowerOfFighter(hero);
+            for (const Json& attribute : hero["battleProp"]) EXPECT_GE(attribute["value"], 0) << person.name;
+        }
+        EXPECT_NEAR(power, FieldedPower(person), person.battleSword / 100) << person.name;
     }
 }
 
