@@ -97,10 +97,13 @@ void PubTaskItemCtr::RefreshTimeLab() {
     const std::int64_t left = info->finishTime - GameManager::Instance().GetCurrentTime();
     const bool isStarted = info->finishTime != 0, isOver = isStarted && left <= 0;
     const std::int64_t shown = isStarted ? left : row->CostTime() * std::int64_t{60};
-    timeLab->Owner()->Parent()->SetActive(!isOver);  // with its hourglass
-    timeLab->SetText(TimeUtility::ConvertTimeFromTimeSpan(shown));
     adObj->Refresh();
-    runningObj->SetActive(isStarted && !isOver && !adObj->Owner()->IsActiveSelf());
+    const bool hasFilm = adObj->Owner()->IsActiveSelf();
+    SceneObject* time = timeLab->Owner()->Parent();  // with its hourglass
+    time->SetActive(!isOver);
+    time->SetLocalPosition({hasFilm ? 102.0f : -102.0f, -82, 0});
+    timeLab->SetText(TimeUtility::ConvertTimeFromTimeSpan(shown));
+    runningObj->SetActive(isStarted && !isOver && !hasFilm);
     showBtn->SetActive(!isStarted || isOver);
     showLab->SetTextKey(isOver ? "get_reward" : "show_task");
     GameUtil::SetRedPoint(showBtn.Get(), PlayerManager::Instance().CheckBarTaskRed(*info, *row));
