@@ -92,7 +92,7 @@ TEST_F(ActivityRequests, RewardsThatNobodyTookInTimeComeByMail) {
     }
 }
 
-TEST_F(ActivityRequests, BoxesThatNobodyOpenedInTimeComeByMail) {
+TEST_F(ActivityRequests, BoxesAndPrizesThatNobodyTookInTimeComeByMail) {
     using Items = std::map<int, int>;
     Session session{world, gpId, ""};
     LeadGuild(session);
@@ -102,14 +102,18 @@ TEST_F(ActivityRequests, BoxesThatNobodyOpenedInTimeComeByMail) {
     Player()["scoreArena"]["activity"] = 60;
     Player()["societyBossBattleCount"] = 2;
     GuildOf(session)["societyActiveValue"] = 30;
+    for (const int ranking : {1, 2, 3, 5, 6, 7, 15}) {
+        Player()["weekRankPlaces"][std::to_string(ranking)] = {{"own", ranking == 2 ? 1 : 0}};
+    }
     EXPECT_EQ(Status(NetProtocol::ON_GET_SOCIETY_BOSS_BOX_REWARD, {{"boxId", 501}}), 0);
-    world.clockOffset += 7 * 86400;
+    world.clockOffset += 9 * 86400;
     for (int login = 0; login < 2; ++login) {
         Ask(NetProtocol::GET_USER_INFO);
         EXPECT_EQ(Left(WndType::ActivityPray), (Items{{10000, 160}, {10012, 1}, {10013, 10}}));
         EXPECT_EQ(Left(WndType::HuntTreasure2), (Items{{10000, 20}, {10001, 10000}}));
         EXPECT_EQ(Left(WndType::ScoreArena), (Items{{10001, 3000}, {10069, 10}}));
         EXPECT_EQ(Left(WndType::Guild), (Items{{10001, 3000}, {10007, 50}, {10045, 1}}));
+        EXPECT_EQ(Left(WndType::SevenDayRank), (Items{{10000, 500}, {10012, 5}}));
     }
 }
 

@@ -8,10 +8,12 @@
 #include "game_config_rank_reward.pb.h"
 #include "game_config_sign_in.pb.h"
 #include "game_config_store_good.pb.h"
+#include "server/open_features.h"
 #include "server/progress.h"
 #include "server/requests/activities/activities.h"
 #include "server/requests/social/ranking.h"
 #include "server/table_rows.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
@@ -194,21 +196,43 @@ void SendTop(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::SEVEN_RANKING_DATA, PlacesIn(session, ranking)["first"]);
 }
 
-void TakeRankReward(Session& session, const Json& in, Reply& out) {
+// What the player's place brings, if it brings anything.
+const RankRewardEntity* PrizeOf(Session& session, std::int64_t ranking) {
     constexpr int rewardsOfFirstDays = 700;
-    Json& player = session.Player();
-    const auto ranking = Number(in, "rankType", 1, 1000);
     const std::int64_t place = PlacesIn(session, ranking)["own"];
-    const auto band = Row<GameConfigRankReward>(session.world, [&](const auto& all) {
+    return FindRow<GameConfigRankReward>(session.world, [&](const auto& all) {
         return all.type() == rewardsOfFirstDays + ranking && all.rankstart() <= place &&
                place <= all.rankend();
     });
+}
+
+void TakeRankReward(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    const auto ranking = Number(in, "rankType", 1, 1000);
+    const RankRewardEntity* prize = PrizeOf(session, ranking);
     Json& received = player["weekRanksReceived"];
-    if (StatusOf(session, ranking) != Over) throw Refusal{BadRequest};
+    if (!prize || StatusOf(session, ranking) != Over) throw Refusal{BadRequest};
     if (Holds(received, ranking)) throw Refusal{AlreadyReceived};
     received.push_back(ranking);
     out.Push(NetCall::UPDATE_SEVEN_RANK_REC, {{"rankType", ranking}, {"received", true}});
-    out.Give(player, Price(band.rewardinfo()));
+    out.Give(player, Price(prize->rewardinfo()));
+}
+
+// The prizes that the player has left when the window of the races closes.
+void PayRaces(Session& session) {
+    if (DayOf(session) <= NumberSetting(session.world, "sevenDayRankActivityPeriod")) return;
+    Json& received = session.Player()["weekRanksReceived"];
+    std::vector<Item> left;
+    for (const std::int64_t ranking : rankings) {
+        if (Holds(received, ranking)) continue;
+        received.push_back(ranking);
+        const RankRewardEntity* prize = PrizeOf(session, ranking);
+        if (!prize) continue;
+        for (const Item& item : Price(prize->rewardinfo())) AddItem(left, item);
+    }
+    if (IsFunctionOpen(session.world, WndType::SevenDayRank, PlayerLevel(session))) {
+        WriteLeft(session, WndType::SevenDayRank, left);
+    }
 }
 
 }  // namespace
@@ -229,6 +253,7 @@ Json EndSignInDay(Session& session) {
                 {"weeklySignInfo", player["weeklySignInfo"]}};
     player.update(day);
     SettleEnded(session);
+    PayRaces(session);
     return day;
 }
 
