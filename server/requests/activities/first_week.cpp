@@ -22,7 +22,7 @@ enum SignIn { Weekly = 1, SevenDays = 2, Monthly = 3 };
 enum RankStatus { Soon = 0, Running = 1, Over = 2 };
 constexpr std::int64_t dayLength = 86400;
 constexpr int newWeek = 5303;
-constexpr int offers = 3, loginGift = 3, offerStore = 11, lastDay = 7;
+constexpr int offers = 3, loginGift = 3, offerStore = 11, lastDay = 7, lastGoalDay = 8;
 // Of the first days, one after the other: levels, power, the arena, the best hero, stars, the tower,
 // mirrors.
 constexpr std::array<std::int64_t, lastDay> rankings{2, 1, 3, 7, 15, 5, 6};
@@ -108,16 +108,20 @@ void Sell(Session& session, std::int64_t goodId, Reply& out) {
     out.Give(session.Player(), {{good.rewardtype(), good.rewardnum()}});
 }
 
+// On that day, counted as DayOf does.
+bool IsReached(const Json& player, const AchieveWeekEntity& row, int day) {
+    if (day < row.day()) return false;
+    return row.type() == offers || row.tasktype() == loginGift ||
+           ProgressOf(player.at("operateTaskInfo"), row.taskid()) >= row.value();
+}
+
 void TakeGoal(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const auto id = Number(in, "id", 1, 1 << 30);
     const auto row =
         Row<GameConfigAchieveWeek>(session.world, [&](const auto& all) { return all.id() == id; });
-    if (DayOf(session) < row.day() || session.world.Now() >= player["achieveWeekEndTime"])
-        throw Refusal{BadRequest};
-    const bool isTask = row.type() != offers && row.tasktype() != loginGift;
-    if (isTask && ProgressOf(player["operateTaskInfo"], row.taskid()) < row.value())
-        throw Refusal{BadRequest};
+    const int day = DayOf(session);
+    if (day > lastGoalDay || !IsReached(player, row, day)) throw Refusal{BadRequest};
     Mark(player, "weekAchieveIds", id, out);
     if (row.type() == offers) {
         Sell(session, row.value(), out);
@@ -132,9 +136,30 @@ void OpenWeekBox(Session& session, const Json& in, Reply& out) {
     const auto id = Number(in, "id", 1, 1 << 30);
     const auto box =
         Row<GameConfigAchieveWeekBox>(session.world, [&](const auto& all) { return all.id() == id; });
-    if (player["achieveWeekScore"] < box.target()) throw Refusal{BadRequest};
+    if (DayOf(session) > lastGoalDay || player["achieveWeekScore"] < box.target()) throw Refusal{BadRequest};
     Mark(player, "weekAchieveBoxes", id, out);
     out.Give(player, Price(box.rewardinfo()));
+}
+
+// What the player has reached and left when the goals end, with the boxes that their points would have
+// opened.
+void PayGoals(Session& session) {
+    const Json& player = session.Player();
+    const int lastSeen = player.value("curAchieveWeekDay", 1);
+    if (lastSeen > lastGoalDay || DayOf(session) <= lastGoalDay) return;
+    std::vector<Item> left;
+    int score = player.at("achieveWeekScore");
+    for (const auto& row : Rows<GameConfigAchieveWeek>(session.world).root()) {
+        if (row.type() == offers || Holds(player.at("weekAchieveIds"), row.id())) continue;
+        if (!IsReached(player, row, lastSeen)) continue;
+        score += row.score();
+        for (const Item& item : Price(row.rewardinfo())) AddItem(left, item);
+    }
+    for (const auto& box : Rows<GameConfigAchieveWeekBox>(session.world).root()) {
+        if (score < box.target() || Holds(player.at("weekAchieveBoxes"), box.id())) continue;
+        for (const Item& item : Price(box.rewardinfo())) AddItem(left, item);
+    }
+    WriteLeft(session, WndType::SevenAchieve, left);
 }
 
 // Each ranking has a day of its own, from 1.
@@ -243,10 +268,11 @@ Json EndSignInDay(Session& session) {
     const std::int64_t monday = world.NextDay() - world.Weekday() * dayLength;
     if (player.value("signInWeek", std::int64_t{0}) != monday) player["weeklySignInfo"] = Json::array();
     player["signInWeek"] = monday;
+    PayGoals(session);
     const bool isMonthFull = player["monthlySigninDays"] >= 30;
     Json day = {{"weekDay", world.Weekday()},
                 {"curAchieveWeekDay", DayOf(session)},
-                {"achieveWeekEndTime", Midnight(world, player["createdAt"]) + (lastDay + 1) * dayLength},
+                {"achieveWeekEndTime", Midnight(world, player["createdAt"]) + lastGoalDay * dayLength},
                 {"recvedSignInReward7Days", 0},
                 {"monthlySigninDays", isMonthFull ? 0 : player["monthlySigninDays"].get<int>()},
                 {"monthlySigninToday", 0},
