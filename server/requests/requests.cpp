@@ -158,6 +158,7 @@ Json EndChallengeDay(Session& session) {
     changes.update(EndSummonDay(session));
     changes.update(EndActivityDay(session));
     EndScoreArenaDay(session);
+    EndTaskDay(session);
     changes.update(EndPaymentDay(session));
     // Calls for the hero trial, and tickets of the purgatory.
     Json& player = session.Player();

@@ -14,6 +14,8 @@ void CountOnlineTime(Session& session);
 // A new day begins. Gives the player's data that the client knows.
 Json EndActivityDay(Session& session);
 Json EndSignInDay(Session& session);
+// The day's tasks that are done and their boxes come by mail, if the player has left them.
+void EndTaskDay(Session& session);
 // All rankings of a new server are over, whatever day it is.
 void SettleWeekRanks(Session& session);
 // A letter with what the player has earned there and not taken in time, if there is anything. The function is

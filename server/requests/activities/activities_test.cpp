@@ -102,6 +102,8 @@ TEST_F(ActivityRequests, BoxesAndPrizesThatNobodyTookInTimeComeByMail) {
     Player()["scoreArena"]["activity"] = 60;
     Player()["societyBossBattleCount"] = 2;
     GuildOf(session)["societyActiveValue"] = 30;
+    Player()["dailyTaskInfo"] = {{{"taskId", 6}, {"taskValue", 1}}};
+    Player()["dailyTaskScore"] = 20;
     Player()["achieveWeekScore"] = 50;
     for (const int ranking : {1, 2, 3, 5, 6, 7, 15}) {
         Player()["weekRankPlaces"][std::to_string(ranking)] = {{"own", ranking == 2 ? 1 : 0}};
@@ -114,6 +116,7 @@ TEST_F(ActivityRequests, BoxesAndPrizesThatNobodyTookInTimeComeByMail) {
         EXPECT_EQ(Left(WndType::HuntTreasure2), (Items{{10000, 20}, {10001, 10000}}));
         EXPECT_EQ(Left(WndType::ScoreArena), (Items{{10001, 3000}, {10069, 10}}));
         EXPECT_EQ(Left(WndType::Guild), (Items{{10001, 3000}, {10007, 50}, {10045, 1}}));
+        EXPECT_EQ(Left(WndType::DailyTask), (Items{{10000, 10}, {10001, 3000}, {10004, 20}}));
         EXPECT_EQ(Left(WndType::SevenAchieve), (Items{{10000, 50 + 20 + 100}, {10001, 2000}}));
         EXPECT_EQ(Left(WndType::SevenDayRank), (Items{{10000, 500}, {10012, 5}}));
     }

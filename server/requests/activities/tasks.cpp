@@ -6,8 +6,9 @@
 #include "game_config_task_score_box.pb.h"
 #include "game_config_vip_level.pb.h"
 #include "server/progress.h"
-#include "server/requests/requests.h"
+#include "server/requests/activities/activities.h"
 #include "server/table_rows.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
@@ -91,10 +92,11 @@ void TakeAchievement(Session& session, const Json& in, Reply& out) {
     out.Give(player, {{achievePoints, std::stoi(row.achievescore())}}, false);
 }
 
-// Boxes that open at a score, of the day and of the achievements.
+enum BoxType { OfAchievements = 1, OfDay = 2 };
+
 template <int Type>
 void OpenBox(Session& session, const Json& in, Reply& out) {
-    constexpr bool isDaily = Type == 2;
+    constexpr bool isDaily = Type == OfDay;
     Json& player = session.Player();
     const auto id = Number(in, "id", 1, 1 << 30);
     const auto box = Row<GameConfigTaskScoreBox>(
@@ -109,12 +111,32 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
+void EndTaskDay(Session& session) {
+    const Json& player = session.Player();
+    const int level = PlayerLevel(session);
+    std::vector<Item> left;
+    int score = player.at("dailyTaskScore");
+    for (const auto& row : Rows<GameConfigDailyTask>(session.world).root()) {
+        const bool isGift = row.target() == 0;  // for whoever comes that day
+        if (isGift || level < row.openlevel() || Holds(player.at("dailyTaskFinish"), row.taskid())) continue;
+        if (ProgressOf(player.at("dailyTaskInfo"), row.taskid()) < row.target()) continue;
+        score += std::max(row.activescore(), 0);
+        for (const Item& item : Price(row.rewardinfo())) AddItem(left, item);
+    }
+    for (const auto& box : Rows<GameConfigTaskScoreBox>(session.world).root()) {
+        if (box.type() != OfDay || score < box.targetscore()) continue;
+        if (Holds(player.at("dailyTaskBoxIds"), box.id())) continue;
+        for (const Item& item : Price(box.rewardinfo())) AddItem(left, item);
+    }
+    WriteLeft(session, WndType::DailyTask, left);
+}
+
 const Requests requests([](RequestTable& on) {
     on[NetProtocol::GET_DAILY_TASK_REWARD] = TakeDaily;
     on[NetProtocol::GET_MAIN_LINE_TASK_REWARD] = TakeMainLine;
     on[NetProtocol::ACHIEVE_GET_TASK_REWARD] = TakeAchievement;
-    on[NetProtocol::ACHIEVE_GET_BOX_REWARD] = OpenBox<1>;
-    on[NetProtocol::TASK_BOX_REWARD] = OpenBox<2>;
+    on[NetProtocol::ACHIEVE_GET_BOX_REWARD] = OpenBox<OfAchievements>;
+    on[NetProtocol::TASK_BOX_REWARD] = OpenBox<OfDay>;
 });
 
 }  // namespace lordward::server

@@ -31,7 +31,7 @@ TEST_F(CloisterRequests, TheNextDayBeginsAtTheTopAndPaysThePlace) {
     EXPECT_EQ(Status(22704), 5404) << "there is nothing to sweep";
     PassDay();
     EXPECT_EQ(Player()["cloister"]["currWave"], 0);
-    EXPECT_EQ(Player()["mails"].back()["desc"], "[mail:mail_text_ranking]");
+    EXPECT_TRUE(HasLetter("ranking"));
     SetExperience(1500);
     EXPECT_EQ(Entry(Ask(NetProtocol::LOST_CLOISTER_SWEEP),
                     NetCall::ON_LOST_CLOISTER_SWEEP)["cloisterInfo"]["currWave"],
