@@ -448,6 +448,7 @@ void SendActivities(Session& session, Reply& out) {
     out.Push(NetCall::ON_OPERATE_LOAD, Campaigns(session));
     out.Push(NetCall::ON_LONG_TIME_LOAD, Lasting(session));
     out.Push(NetCall::ON_FESTIVAL_LOAD, Festivals(session));
+    SendHunts(session, out);
 }
 
 const Requests requests([](RequestTable& on) {

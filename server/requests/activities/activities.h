@@ -33,6 +33,7 @@ Json Prayers(Session& session);
 void TellOpenPrayer(const World& world, Json& time);
 // The treasure hunts begin anew each week.
 void BeginHunts(Session& session);
+void SendHunts(Session& session, Reply& out);
 void TellHuntTimes(const World& world, Json& time);
 // Tasks for the board of the tavern, as time goes by.
 void FillTavern(Session& session);

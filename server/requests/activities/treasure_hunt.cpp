@@ -162,6 +162,10 @@ void BeginHunts(Session& session) {
     }
 }
 
+void SendHunts(Session& session, Reply& out) {
+    for (int number = 0; number < huntCount; ++number) SendDetails(session, Hunt{number}, out);
+}
+
 void TellHuntTimes(const World& world, Json& time) {
     for (int number = 0; number < huntCount; ++number) {
         const Days days = DaysOf(world, number);
