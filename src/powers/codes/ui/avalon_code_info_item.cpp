@@ -35,12 +35,6 @@ void AvalonCodeInfoItem::Init(int codeId, int attrId) {
     bonusLab->SetText(shown ? CodeStarText(*shown) : "");
     likeSp->SetSprite(codes.GetLike(codeId, attrId) ? "c_aixin" : "c_aixin01");
 
-    // When an attribute has its last star, another takes its place under the finger: that one is activated
-    // elsewhere than the first was raised.
-    const float side = star < 0 ? -1 : 1;
-    raisePart->SetLocalPosition({68 * side, 0, 0});
-    previewBtn->SetLocalPosition({-68 * side, -12, 0});
-
     const bool isPayable = codes.IsAttrRed(codeId, attrId);
     maxLab->Owner()->SetActive(!next);
     raiseBtn->SetActive(isPayable);

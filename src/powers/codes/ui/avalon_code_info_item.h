@@ -10,11 +10,11 @@ namespace lordward {
 class AvalonCodeInfoItem : public Component {
   public:
     Ref<Label> nameLab, starLab, bonusLab, raiseLab, grayLab, maxLab;
-    Ref<SceneObject> previewBtn, raisePart, raiseBtn, grayBtn, likeBtn;
+    Ref<SceneObject> previewBtn, raiseBtn, grayBtn, likeBtn;
     Ref<Sprite> likeSp;
     Ref<CostRow> costs;
-    FIELDS(Component, nameLab, starLab, bonusLab, raiseLab, grayLab, maxLab, previewBtn, raisePart, raiseBtn,
-           grayBtn, likeBtn, likeSp, costs)
+    FIELDS(Component, nameLab, starLab, bonusLab, raiseLab, grayLab, maxLab, previewBtn, raiseBtn, grayBtn,
+           likeBtn, likeSp, costs)
 
     void Init(int codeId, int attrId);
 
