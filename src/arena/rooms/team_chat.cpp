@@ -12,9 +12,8 @@ namespace lordward {
 REGISTER_COMPONENT(TeamChatController);
 
 void TeamChatController::OnStart() {
-    BindClick(sendBtn, Bind(this, [this] { SendTyped(inputCtr, ChatType::Team); }),
-              ChatPanelCtrl::pauseOfSending);
-    inputCtr->onSubmit.Set(Bind(this, [this] { SendTyped(inputCtr, ChatType::Team); }));
+    BindClick(sendBtn, Bind<&TeamChatController::OnSend>(this), ChatPanelCtrl::pauseOfSending);
+    inputCtr->onSubmit.Set(Bind<&TeamChatController::OnSend>(this));
     KeepToOneMessage(*inputCtr);
     phizPart->input = inputCtr;
     for (SceneObject* object : {phizBtn.Get(), phizMaskGo.Get()})
@@ -31,6 +30,11 @@ void TeamChatController::RefreshTeam() {
     const ChatManager::Lines lines = ChatManager::Instance().GetTeamChatInfoList();
     noneMsgLab->Owner()->SetActive(lines.empty());
     chatList->SetLines(lines);
+}
+
+void TeamChatController::OnSend() {
+    if (phizPart->Owner()->IsActive()) TurnPhiz();
+    SendTyped(inputCtr, ChatType::Team);
 }
 
 void TeamChatController::TurnPhiz() {

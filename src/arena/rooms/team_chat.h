@@ -25,6 +25,7 @@ class TeamChatController : public Component {
     void ShowUnread();
 
   private:
+    void OnSend();
     void TurnPhiz();
     void AddChatInfo(const Params& params);
 };

@@ -77,6 +77,7 @@ void HeroCommentCtr::FillItem(SceneObject* item, int index) {
 }
 
 void HeroCommentCtr::OnSend() {
+    commetMsg->Select();
     if (IsBlank(commetMsg->Text())) return;
     Ask(NetProtocol::ON_ADD_HERO_COMMET_INFO,
         {{"heroId", heroId_}, {"content", QZUtility::EncodeBase64(commetMsg->Text())}},

@@ -7,6 +7,7 @@
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
 #include "ui/navigation/opens.h"
+#include "ui/panels/ui_manager.h"
 
 namespace lordward {
 
@@ -75,8 +76,13 @@ void KnapsackController::ShowData() {
     LoadItems();
     endLessList->Show(Bind<&KnapsackController::FillCell>(this), static_cast<int>(items_.size()));
     // What is still there shows by itself what has become of it. Whoever has used up the last of something
-    // may be tapping on: nothing else is used before he chooses it.
+    // may be tapping on: that must not use the next thing.
     if (items_.empty() || !IsChosen(*items_[chosen_])) ShowTips(false);
+}
+
+void KnapsackController::OnResume() {
+    UIRootComponent::OnResume();
+    if (isResting_) ShowTips(false);
 }
 
 void KnapsackController::LoadItems() {
@@ -111,7 +117,16 @@ void KnapsackController::ItemClickBack(KnapsackItemCtr* cell, std::size_t index)
     ShowTips();
 }
 
+// It begins anew when the rewards above the bag are closed.
+void KnapsackController::EndRest() {
+    if (UIManager::GetInstance().PeakUIComponent() == this) ShowTips();
+}
+
 void KnapsackController::ShowTips(bool canUse) {
+    constexpr float rest = 2;
+    isResting_ = !canUse;
+    CancelCall(Bind<&KnapsackController::EndRest>(this));
+    if (isResting_) CallLater(Bind<&KnapsackController::EndRest>(this), rest);
     if (items_.empty()) return tipsCtrl->HideTips();
     const ItemBase& item = *At(items_, chosen_);
     chosenId_ = item.id;

@@ -25,6 +25,8 @@ class KnapsackController : public UIRootComponent {
     // On a page, with an item chosen; 0 for the first one.
     static KnapsackController* Create(BagType page, int itemId = 0);
 
+    void OnResume() override;
+
   private:
     void OpenPage(BagType page);
     void SetInfo(int tab);
@@ -35,10 +37,12 @@ class KnapsackController : public UIRootComponent {
     bool IsChosen(const ItemBase& item) const;
     // Beside the list. Nothing for an empty page.
     void ShowTips(bool canUse = true);
+    void EndRest();
 
     KnapsackManager::Items items_;
     std::vector<BagType> pages_;  // in the order of the tabs
     bool isOpening_ = true;
+    bool isResting_ = false;  // nothing can be used for a moment
     Ref<KnapsackItemCtr> chosenCell_;
     std::size_t chosen_ = 0;  // the first one when what was chosen is gone
     int chosenId_ = 0;
