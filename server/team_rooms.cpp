@@ -196,7 +196,10 @@ void EndSearch(World& world, Json& player, Reply& out) {
 
 void TellMembers(Json& room, Reply& out) {
     std::int64_t power = 0;
-    for (const Json& member : room["members"]) power += member["battleSword"].get<std::int64_t>();
+    for (const Json& member : room["members"]) {
+        const Person* person = FindPerson(member["gpId"]);
+        power += person ? FieldedPower(*person) : member["battleSword"].get<std::int64_t>();
+    }
     room.update({{"allowBattle", IsFull(room) ? 1 : 0}, {"attackBattleSword", power}, {"beginsAt", 0}});
     TellRoom(room, {"members", "position", "allowBattle", "attackBattleSword"}, out);
 }
