@@ -116,6 +116,7 @@ std::vector<Item> Drops(World& world, int dropId);
 Json RewardList(const std::vector<Item>& items);
 // To those of the same type, if there are any.
 void AddItem(std::vector<Item>& items, const Item& item);
+void AddItems(std::vector<Item>& items, const std::vector<Item>& more);
 // Whether a list has this entry, such as the id of a box that was taken.
 bool Holds(const Json& list, const Json& entry);
 // The heroes on the tower bases, 0 for none; refuses what is no such list, and heroes whom the player hasn't

@@ -128,15 +128,11 @@ std::int64_t TimesLeft(Json& week, const SingleRechargeActivityEntity& row) {
     return std::min<std::int64_t>(made, row.finishcount()) - Times(TakenIn(week, Single), row.gear());
 }
 
-void Add(std::vector<Item>& items, const std::vector<Item>& more) {
-    for (const Item& item : more) AddItem(items, item);
-}
-
 void AddLeft(std::vector<Item>& left, Json& player, std::int64_t campaign) {
     std::int64_t gear = 0;
     for (const Step& step : StepsOf(campaign)) {
         const bool isTaken = Holds(TakenOf(player, campaign), ++gear);
-        if (!isTaken && ValueOf(player, campaign) >= step.target) Add(left, step.rewards);
+        if (!isTaken && ValueOf(player, campaign) >= step.target) AddItems(left, step.rewards);
     }
 }
 
@@ -154,10 +150,10 @@ void PayWeek(Session& session) {
     for (const int campaign : {Paid, Spent, Summoned}) AddLeft(left, player, campaign);
     for (const auto& row : Rows<GameConfigRechargeBonus>(session.world).root()) {
         const bool isTaken = Holds(TakenIn(week, Bonus), row.gear());
-        if (!isTaken && IsReached(week, row)) Add(left, Price(row.rewardinfo()));
+        if (!isTaken && IsReached(week, row)) AddItems(left, Price(row.rewardinfo()));
     }
     for (const auto& row : Rows<GameConfigSingleRecharge>(session.world).root()) {
-        for (auto times = TimesLeft(week, row); times > 0; --times) Add(left, Price(row.rewardinfo()));
+        for (auto times = TimesLeft(week, row); times > 0; --times) AddItems(left, Price(row.rewardinfo()));
     }
     WriteLeft(session, WndType::ActivityCenter, left);
 }

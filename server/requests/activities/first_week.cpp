@@ -153,11 +153,11 @@ void PayGoals(Session& session) {
         if (row.type() == offers || Holds(player.at("weekAchieveIds"), row.id())) continue;
         if (!IsReached(player, row, lastSeen)) continue;
         score += row.score();
-        for (const Item& item : Price(row.rewardinfo())) AddItem(left, item);
+        AddItems(left, Price(row.rewardinfo()));
     }
     for (const auto& box : Rows<GameConfigAchieveWeekBox>(session.world).root()) {
         if (score < box.target() || Holds(player.at("weekAchieveBoxes"), box.id())) continue;
-        for (const Item& item : Price(box.rewardinfo())) AddItem(left, item);
+        AddItems(left, Price(box.rewardinfo()));
     }
     WriteLeft(session, WndType::SevenAchieve, left);
 }
@@ -253,7 +253,7 @@ void PayRaces(Session& session) {
         received.push_back(ranking);
         const RankRewardEntity* prize = PrizeOf(session, ranking);
         if (!prize) continue;
-        for (const Item& item : Price(prize->rewardinfo())) AddItem(left, item);
+        AddItems(left, Price(prize->rewardinfo()));
     }
     if (IsFunctionOpen(session.world, WndType::SevenDayRank, PlayerLevel(session))) {
         WriteLeft(session, WndType::SevenDayRank, left);

@@ -71,7 +71,7 @@ void PayWeek(Session& session, Json& state) {
     for (const auto& box : Rows<GameConfigTaskScoreBox>(session.world).root()) {
         if (box.type() != prayer.ownBoxes && box.type() != prayer.commonBoxes) continue;
         if (Holds(TakenBoxes(prayer, state, box), box.id()) || !IsReached(prayer, state, box)) continue;
-        for (const Item& item : Price(box.rewardinfo())) AddItem(left, item);
+        AddItems(left, Price(box.rewardinfo()));
     }
     WriteLeft(session, WndType::ActivityPray, left);
 }

@@ -121,12 +121,12 @@ void EndTaskDay(Session& session) {
         if (isGift || level < row.openlevel() || Holds(player.at("dailyTaskFinish"), row.taskid())) continue;
         if (ProgressOf(player.at("dailyTaskInfo"), row.taskid()) < row.target()) continue;
         score += std::max(row.activescore(), 0);
-        for (const Item& item : Price(row.rewardinfo())) AddItem(left, item);
+        AddItems(left, Price(row.rewardinfo()));
     }
     for (const auto& box : Rows<GameConfigTaskScoreBox>(session.world).root()) {
         if (box.type() != OfDay || score < box.targetscore()) continue;
         if (Holds(player.at("dailyTaskBoxIds"), box.id())) continue;
-        for (const Item& item : Price(box.rewardinfo())) AddItem(left, item);
+        AddItems(left, Price(box.rewardinfo()));
     }
     WriteLeft(session, WndType::DailyTask, left);
 }

@@ -134,7 +134,7 @@ void EndHunt(Session& session, const Hunt& hunt) {
     for (const auto& row : hunt.RowsOf<GameConfigTreasurehuntTask>(session.world)) {
         if (Holds(state["received"], row.id()) || !IsReached(details, row)) continue;
         state["received"].push_back(row.id());
-        for (const Item& item : Price(row.rewardinfo())) AddItem(left, item);
+        AddItems(left, Price(row.rewardinfo()));
     }
     WriteLeft(session, function, left);
 }

@@ -226,7 +226,7 @@ void EndScoreArenaDay(Session& session) {
     std::vector<Item> left;
     for (const auto& row : Rows<GameConfigSummitActiveReward>(session.world).root()) {
         if (Holds(arena["boxes"], row.id()) || arena["activity"] < row.score()) continue;
-        for (const Item& item : Price(row.rewardinfo())) AddItem(left, item);
+        AddItems(left, Price(row.rewardinfo()));
     }
     WriteLeft(session, WndType::ScoreArena, left);
     arena.update(NewScoreArenaDay());

@@ -67,6 +67,10 @@ void AddItem(std::vector<Item>& items, const Item& item) {
     same == items.end() ? items.push_back(item) : void(same->num += item.num);
 }
 
+void AddItems(std::vector<Item>& items, const std::vector<Item>& more) {
+    for (const Item& item : more) AddItem(items, item);
+}
+
 bool Holds(const Json& list, const Json& entry) {
     return std::find(list.begin(), list.end(), entry) != list.end();
 }

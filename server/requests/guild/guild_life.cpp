@@ -300,7 +300,7 @@ void PayBoxes(Session& session) {
             isOfBoss ? player.at("societyBossBattleCount") : GuildOf(session)["societyActiveValue"];
         const Json& taken = player.at(isOfBoss ? "societyBossDailyBoxes" : "dailyTaskBoxIds");
         if (Holds(taken, box.id()) || score < box.targetscore()) continue;
-        for (const Item& item : Price(box.rewardinfo())) AddItem(left, item);
+        AddItems(left, Price(box.rewardinfo()));
     }
     WriteLeft(session, WndType::Guild, left);
 }
