@@ -98,7 +98,7 @@ TEST_F(ActivityRequests, BoxesAndPrizesThatNobodyTookInTimeComeByMail) {
     LeadGuild(session);
     Ask(NetProtocol::GET_USER_INFO);
     Player()["prayer"]["currentValue"] = 10;
-    Player()["treasureHunts"]["1"]["searches"] = 5;
+    Player()["treasureHunts"]["1"].update({{"searches", 5}, {"score", 485}});
     Player()["scoreArena"]["activity"] = 60;
     Player()["societyBossBattleCount"] = 2;
     GuildOf(session)["societyActiveValue"] = 30;
@@ -113,7 +113,8 @@ TEST_F(ActivityRequests, BoxesAndPrizesThatNobodyTookInTimeComeByMail) {
     for (int login = 0; login < 2; ++login) {
         Ask(NetProtocol::GET_USER_INFO);
         EXPECT_EQ(Left(WndType::ActivityPray), (Items{{10000, 160}, {10012, 1}, {10013, 10}}));
-        EXPECT_EQ(Left(WndType::HuntTreasure2), (Items{{10000, 20}, {10001, 10000}}));
+        EXPECT_EQ(Left(WndType::HuntTreasure2),
+                  (Items{{10000, 20 + 20}, {10001, 10000}, {7027, 5}, {70027, 1}}));
         EXPECT_EQ(Left(WndType::ScoreArena), (Items{{10001, 3000}, {10069, 10}}));
         EXPECT_EQ(Left(WndType::Guild), (Items{{10001, 3000}, {10007, 50}, {10045, 1}}));
         EXPECT_EQ(Left(WndType::DailyTask), (Items{{10000, 10}, {10001, 3000}, {10004, 20}}));

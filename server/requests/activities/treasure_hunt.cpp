@@ -1,5 +1,6 @@
 // Two treasure hunts: keys open chests, which bring things and points; points are exchanged for other things.
 #include <algorithm>
+#include <functional>
 #include <string>
 
 #include "game_config_treasurehunt_exchange.pb.h"
@@ -30,10 +31,10 @@ struct Hunt {
 Json Details(Session& session, const Hunt& hunt) {
     const Json& state = hunt.State(session);
     const Json& done = session.Player()["operateTaskInfo"];
+    const Json before = state.value("before", done);  // until the hunt begins nothing counts
     Json tasks = {{{"taskType", Searches}, {"count", state["searches"]}}};
     for (const auto& [type, kind] : {std::pair{Battles, 104}, {Summons, 107}, {Forging, 111}}) {
-        tasks.push_back(
-            {{"taskType", type}, {"count", ProgressOf(done, kind) - ProgressOf(state["before"], kind)}});
+        tasks.push_back({{"taskType", type}, {"count", ProgressOf(done, kind) - ProgressOf(before, kind)}});
     }
     return {{"taskInfo", tasks},
             {"receiveInfo", state["received"]},
@@ -102,24 +103,51 @@ void TakeReward(Session& session, const Hunt& hunt, const Json& in, Reply& out) 
     SendDetails(session, hunt, out);
 }
 
+// How often it has been exchanged.
+Json& CountOf(Json& state, int exchange) {
+    Json& made = state["exchanges"];
+    for (Json& entry : made) {
+        if (entry["id"] == exchange) return entry["count"];
+    }
+    made.push_back({{"id", exchange}, {"count", 0}});
+    return made.back()["count"];
+}
+
+// As often as the points suffice and its limit allows.
+std::int64_t TimesLeft(Json& state, const TreasurehuntExchangeEntity& row) {
+    const std::int64_t payable = state["score"].get<std::int64_t>() / std::max(row.integral(), 1);
+    if (row.remainingtimes() == endless) return payable;
+    return std::min(payable, row.remainingtimes() - CountOf(state, row.id()).get<std::int64_t>());
+}
+
 void Exchange(Session& session, const Hunt& hunt, const Json& in, Reply& out) {
     const auto id = Number(in, "id", 1, 1 << 30);
     const auto& rows = hunt.RowsOf<GameConfigTreasurehuntExchange>(session.world);
     const auto row = std::find_if(rows.begin(), rows.end(), [&](const auto& all) { return all.id() == id; });
     Json& state = hunt.State(session);
     if (row == rows.end() || state["score"] < row->integral()) throw Refusal{BadRequest};
-    Json& made = state["exchanges"];
-    auto entry = std::find_if(made.begin(), made.end(), [&](const Json& e) { return e["id"] == id; });
-    if (entry == made.end()) {
-        made.push_back({{"id", id}, {"count", 0}});
-        entry = made.end() - 1;
-    }
-    const int count = (*entry)["count"].get<int>() + 1;
-    if (row->remainingtimes() != endless && count > row->remainingtimes()) throw Refusal{SoldOut};
-    (*entry)["count"] = count;
+    if (TimesLeft(state, *row) < 1) throw Refusal{SoldOut};
+    Json& count = CountOf(state, row->id());
+    count = count.get<int>() + 1;
     state["score"] = state["score"].get<std::int64_t>() - row->integral();
     out.Give(session.Player(), Price(row->item()));
     SendDetails(session, hunt, out);
+}
+
+// The points that are left buy the dearest things first.
+std::vector<Item> SpendPoints(const World& world, const Hunt& hunt, Json& state) {
+    const auto& all = hunt.RowsOf<GameConfigTreasurehuntExchange>(world);
+    std::vector<TreasurehuntExchangeEntity> rows(all.begin(), all.end());
+    std::ranges::stable_sort(rows, std::greater(), [](const auto& row) { return row.integral(); });
+    std::vector<Item> bought;
+    for (const auto& row : rows) {
+        const std::int64_t times = TimesLeft(state, row);
+        if (times < 1) continue;
+        AddItems(bought, Price(row.item(), times));
+        state["score"] = state["score"].get<std::int64_t>() - times * row.integral();
+    }
+    state["score"] = 0;
+    return bought;
 }
 
 // What is done after its end doesn't count any more.
@@ -129,7 +157,7 @@ void EndHunt(Session& session, const Hunt& hunt) {
     if (state.is_null() || state.value("isOver", false)) return;
     state["isOver"] = true;
     if (!IsFunctionOpen(session.world, function, PlayerLevel(session))) return;
-    std::vector<Item> left;
+    std::vector<Item> left = SpendPoints(session.world, hunt, state);
     const Json details = Details(session, hunt);
     for (const auto& row : hunt.RowsOf<GameConfigTreasurehuntTask>(session.world)) {
         if (Holds(state["received"], row.id()) || !IsReached(details, row)) continue;
@@ -150,15 +178,19 @@ void BeginHunts(Session& session) {
     hunts["begin"] = monday;
     for (int number = 0; number < huntCount; ++number) {
         const Hunt hunt{number};
-        const bool isOver = world.Now() >= DaysOf(world, number).to;
+        const Days days = DaysOf(world, number);
+        const bool isOver = world.Now() >= days.to;
         if (isNewWeek || isOver) EndHunt(session, hunt);
-        if (!isNewWeek) continue;
-        hunt.State(session) = {{"searches", 0},
-                               {"score", 0},
-                               {"isOver", isOver},
-                               {"received", Json::array()},
-                               {"exchanges", Json::array()},
-                               {"before", session.Player()["operateTaskInfo"]}};
+        Json& state = hunt.State(session);
+        if (isNewWeek) {
+            state = {{"searches", 0},
+                     {"score", 0},
+                     {"isOver", isOver},
+                     {"received", Json::array()},
+                     {"exchanges", Json::array()}};
+        }
+        if (world.Now() >= days.from && !state.contains("before"))
+            state["before"] = session.Player()["operateTaskInfo"];
     }
 }
 
