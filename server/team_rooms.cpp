@@ -365,6 +365,11 @@ Json& RoomOf(const Session& session) {
     return room;
 }
 
+void RefuseInTeam(const Session& session) {
+    constexpr int inTeamAlready = 8809;
+    if (!session.Player()["teamRoom"].is_null()) throw Refusal{inTeamAlready};
+}
+
 void OpenRoom(Session& session, const Json& play, const Person* captain, Reply& out) {
     Json& player = session.Player();
     Json& room = player["teamRoom"];

@@ -14,6 +14,8 @@ enum RoomStatus { Gathering = 0, BanHeroes = 5, LiningUp = 10, Fighting = 20, Ma
 
 // Of the player who asks; refuses the request where he is in none.
 Json& RoomOf(const Session& session);
+// Refuses whoever is in a room already.
+void RefuseInTeam(const Session& session);
 
 // Opens a room with the player in it, alone or in somebody else's.
 void OpenRoom(Session& session, const Json& play, const Person* captain, Reply& out);

@@ -15,7 +15,7 @@ namespace lordward::server {
 namespace {
 
 constexpr int levelTooLow = 2204, closedToday = 6306, noFights = 8805, teamFull = 8806, heroBanned = 8807,
-              inTeamAlready = 8809, teamGone = 8810, nobodyToInvite = 8811;
+              teamGone = 8810, nobodyToInvite = 8811;
 
 void OnlyCaptain(const Session& session) {
     if (RoomOf(session)["captainId"] != session.gpId) throw Refusal{BadRequest};
@@ -23,11 +23,6 @@ void OnlyCaptain(const Session& session) {
 
 void OnlyWhile(const Session& session, int status) {
     if (RoomOf(session)["roomStatus"] != status) throw Refusal{BadRequest};
-}
-
-// From a full room into another one, or into a new one.
-void OnlyOutside(const Session& session) {
-    if (!session.Player()["teamRoom"].is_null()) throw Refusal{inTeamAlready};
 }
 
 // A day has but so many fights in each of the two team arenas.
@@ -47,7 +42,7 @@ void OnlyWithFights(const Session& session, std::int64_t playId) {
 }
 
 void CreateCopyRoom(Session& session, const Json& in, Reply& out) {
-    OnlyOutside(session);
+    RefuseInTeam(session);
     const auto chapter = Number(in, "instanceId", 1, 1000), difficulty = Number(in, "level", 1, 10);
     const auto row = Row<GameConfigTeamChapter>(session.world, [&](const auto& entry) {
         return entry.id() == chapter && entry.difficulty() == difficulty;
@@ -61,7 +56,7 @@ void CreateCopyRoom(Session& session, const Json& in, Reply& out) {
 }
 
 void CreateArenaRoom(Session& session, const Json& in, Reply& out) {
-    OnlyOutside(session);
+    RefuseInTeam(session);
     const int play = Number(in, "type", 0, 1) == 1 ? PvpPlayId::TeamArena5V5 : PvpPlayId::TeamArena3V3;
     OnlyWithFights(session, play);
     OpenRoom(session, {{"playId", play}}, nullptr, out);
@@ -260,7 +255,7 @@ void SendRooms(Session& session, const Json& in, Reply& out) {
 }
 
 void Enter(Session& session, const Json& room, std::int64_t playId, Reply& out) {
-    OnlyOutside(session);
+    RefuseInTeam(session);
     OnlyWithFights(session, playId);
     const Person* captain = FindPerson(room["captainId"]);
     if (playId == PvpPlayId::SocietyWar) {
@@ -293,7 +288,7 @@ void EnterAny(Session& session, const Json& in, Reply& out) {
 }
 
 void Accept(Session& session, const Json& in, Reply& out) {
-    OnlyOutside(session);
+    RefuseInTeam(session);
     OnlyWithFights(session, PvpPlayId::TeamArena3V3);
     const Person* captain = FindPerson(Text(in, "fromGpId"));
     if (!captain) throw Refusal{BadRequest};

@@ -300,7 +300,7 @@ void RefuseAttack(const Session& session, const Json& point) {
 }
 
 void Attack(Session& session, const Json& in, Reply& out) {
-    if (!session.Player()["teamRoom"].is_null()) throw Refusal{BadRequest};
+    RefuseInTeam(session);
     OpenWarRoom(session, PointId(in), nullptr, out);
 }
 
