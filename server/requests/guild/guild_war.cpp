@@ -557,7 +557,10 @@ Json EndGuildWarDay(Session& session) {
     player["lastWar"] = Ranking(session);
     player["lastWarRank"] = MyStanding(session)["rank"];
     PayPoints(session);
-    war = nullptr;
+    Json next = NewWar(session, session.world.NextDay());
+    // Players still look at yesterday's lines.
+    for (const char* key : {"lines", "logged", "log"}) next[key] = war[key];
+    war = next;
     const Json changes = {{"societyBattleRankReward", claimable},
                           {"joinSocietyBattleReward", player["societyBattleCount"] > 0 ? claimable : 0},
                           {"currentSocietyPointId", 0}};
