@@ -128,6 +128,12 @@ void Weaken(Json& player, double rest) {
     }
 }
 
+void Lose(Json& loser, std::int64_t power) {
+    constexpr double sureLead = 2.5;
+    const double lead = static_cast<double>(power) / loser["battleSword"].get<double>();
+    if (lead < sureLead) Weaken(loser, lead / sureLead);
+}
+
 Json PvpPlayer(const Json& player, const LineUp& lineUp, const World& world) {
     const std::string gpId = player.at("gpId");
     Json heroes = Json::array();

@@ -35,8 +35,11 @@ std::int64_t FieldedPower(const Person& person);
 Json PvpHero(int heroId, int level, int place, const std::string& gpId, const World& world);
 // What one of those heroes is worth, in the numbers that players see of their own.
 int PowerOfFighter(Json hero);
-// Makes sure that somebody loses whose defeat is settled: the client computes the battle.
+// Leaves him so much of his strength.
 void Weaken(Json& player, double rest);
+// Makes sure that somebody loses to so much power, as the client computes the battle: weakens him as far as
+// it takes. Attackers have it harder.
+void Lose(Json& loser, std::int64_t power);
 
 // What a battle is computed from. A recorded one is only watched.
 Json PvpBattle(int playId, const Json& attackers, const Json& defenders, bool isRecorded = false);

@@ -279,13 +279,6 @@ std::optional<Person> Climber(const Session& session, const LineUp& lineUp) {
     return climber;
 }
 
-// Weakens the loser as far as it takes: attackers have it harder.
-void Lose(Json& loser, const Json& winner) {
-    constexpr double sureLead = 2.5;
-    const double lead = winner["battleSword"].get<double>() / loser["battleSword"].get<double>();
-    if (lead < sureLead) Weaken(loser, lead / sureLead);
-}
-
 // Somebody takes the player's rank, or somebody far below loses.
 void Attack(Session& session, bool isWin, Reply& out) {
     Json& player = session.Player();
@@ -297,7 +290,7 @@ void Attack(Session& session, bool isWin, Reply& out) {
     const Person* attacker = isWin ? &*climber : PersonAt(player, own + 50);
     if (!attacker) return;
     Json enemy = PvpPlayer(*attacker, session.world), defender = OwnFighter(session, lineUp);
-    isWin ? Lose(defender, enemy) : Lose(enemy, defender);
+    isWin ? Lose(defender, enemy["battleSword"]) : Lose(enemy, defender["battleSword"]);
     const Json battle = PvpBattle(play, Json::array({enemy}), Json::array({defender}), true);
     const auto last = std::int64_t(Challengers().size()) + 1;
     const std::int64_t from = std::min(own + session.world.Draw(1, 5), last);

@@ -74,11 +74,22 @@ std::int64_t TimeOf(const Session& session, const Json& war) {
     return std::min(now, war.value("ends", now));
 }
 
-// Those who fight for a guild; the player's own watch their points one by one.
-std::vector<const Person*> Defenders(const std::string& guild) {
-    constexpr std::size_t teamSize = 3;
+// Those of a guild, or those who hold a free point, the strongest first.
+std::vector<const Person*> PeopleOf(const Session& session, const std::string& guild) {
     const GuildSeed* seed = FindGuild(guild);
-    std::vector<const Person*> team = MembersOf(seed ? *seed : Guilds().back());
+    if (guild != MyGuild(session)) return MembersOf(seed ? *seed : Guilds().back());
+    std::vector<const Person*> people;
+    for (const Json& member : GuildOf(session)["members"]) {
+        if (const Person* person = FindPerson(member["gpId"])) people.push_back(person);
+    }
+    std::ranges::stable_sort(people, std::greater(), &Person::battleSword);
+    return people;
+}
+
+// Those who fight for a guild; the player's own watch their points one by one.
+std::vector<const Person*> Defenders(const Session& session, const std::string& guild) {
+    constexpr std::size_t teamSize = 3;
+    std::vector<const Person*> team = PeopleOf(session, guild);
     if (team.size() > teamSize) team.resize(teamSize);
     return team;
 }
@@ -98,29 +109,38 @@ Json Fighter(const Session& session, const std::string& gpId) {
                   : PvpPlayer(player, GuildFighters(player, warPlay, world), world);
 }
 
-// Members of the player's guild against another one, or against those who hold a free point.
-Json Battle(const Session& session, const Json& members, const std::string& others, bool isAttack) {
+// Members of the player's guild against people of another one, or against those who hold a free point.
+Json Battle(const Session& session, const Json& members, const std::vector<const Person*>& people,
+            const std::string& others, bool isAttack) {
     Json own = Json::array(), enemies = Json::array();
     for (const Json& gpId : members) own.push_back(Fighter(session, gpId));
-    for (const Person* person : Defenders(others)) enemies.push_back(Fighter(session, person->gpId));
+    for (const Person* person : people) enemies.push_back(Fighter(session, person->gpId));
     Json battle = PvpBattle(warPlay, isAttack ? own : enemies, isAttack ? enemies : own);
     battle[isAttack ? "attack" : "defend"]["societyInfo"] = Standing(session, MyGuild(session));
     if (!others.empty()) battle[isAttack ? "defend" : "attack"]["societyInfo"] = Standing(session, others);
     return battle;
 }
 
-// What the others have fought out without the player, so that it ends as it did. He alone is on watch.
+// What the others have fought out without the player. It ends as it did, since the guild that lost had sent
+// its weakest member alone. The player is alone on watch, too.
 Json SettledBattle(const Session& session, LogResult result, const std::string& others) {
-    constexpr std::size_t most = 3;
-    constexpr double rest = 0.02;
+    const auto sent = [&](const std::string& guild, bool hasWon) {
+        if (hasWon) return Defenders(session, guild);
+        std::vector<const Person*> people = PeopleOf(session, guild);
+        if (people.size() > 1) people = {people.back()};
+        return people;
+    };
     Json own = Json::array();
-    for (const Json& member : GuildOf(session)["members"]) {
-        if (result != Held && member["gpId"] != session.gpId && own.size() < most)
-            own.push_back(member["gpId"]);
+    if (result != Held) {
+        for (const Person* person : sent(MyGuild(session), result == Took)) own.push_back(person->gpId);
     }
     if (own.empty()) own.push_back(session.gpId);
-    Json battle = Battle(session, own, others, result == Took);
-    for (Json& loser : battle[result == Held ? "attack" : "defend"]["playerList"]) Weaken(loser, rest);
+    Json battle = Battle(session, own, sent(others, result == Lost), others, result == Took);
+    const char *winners = "attack", *losers = "defend";
+    if (result == Held) std::swap(winners, losers);
+    std::int64_t power = 0;
+    for (const Json& winner : battle[winners]["playerList"]) power += NumberOf(winner, "battleSword");
+    for (Json& loser : battle[losers]["playerList"]) Lose(loser, power);
     return battle;
 }
 
@@ -232,7 +252,7 @@ Json Describe(const Session& session, Json& war, const std::string& id) {
             power += Fighter(session, member["gpId"])["battleSword"].get<std::int64_t>();
         }
     } else {
-        for (const Person* person : Defenders(owner)) {
+        for (const Person* person : Defenders(session, owner)) {
             Json head = Head(Describe(*person));
             head["isNpc"] = owner.empty() ? 1 : 0;
             described["defenders"].push_back(head);
@@ -541,7 +561,7 @@ void BeginWarBattle(Session& session, Reply& out) {
     Json& room = RoomOf(session);
     const std::string owner = PointOf(War(session), std::to_string(NumberOf(room, "warPointId")))["owner"];
     RefuseAttack(session, {{"owner", owner}});
-    const Json battle = Battle(session, room["position"], owner, true);
+    const Json battle = Battle(session, room["position"], Defenders(session, owner), owner, true);
     room.update({{"roomStatus", Fighting}, {"battle", battle}});
     SendPvpBattle(session.Player(), battle, out);
 }
