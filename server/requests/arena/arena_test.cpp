@@ -86,16 +86,16 @@ TEST_F(ArenaRequests, OthersComeForThePlayersRank) {
 
 TEST_F(ArenaRequests, EachNightPaysForTheRankAlsoWhenNobodyIsThere) {
     Data();
-    const auto letters = [&] {
-        Ask(NetProtocol::ON_LOAD_MAIL, {{"lastTime", 0}});
-        return std::ranges::count_if(Player()["mails"], [](const Json& mail) {
-            return mail["title"].get<std::string>().starts_with("[mail:function_name_14]");
-        });
-    };
-    EXPECT_EQ(letters(), 0);
+    Ask(NetProtocol::ON_LOAD_MAIL, {{"lastTime", 0}});
     world.clockOffset += 3 * 86400;
     Ask(NetProtocol::GET_USER_INFO, {{"areaId", 1}});
-    EXPECT_EQ(letters(), 3);
+    EXPECT_EQ(std::ranges::count_if(Player()["mails"],
+                                    [](const Json& mail) {
+                                        const std::string title = mail["title"];
+                                        return title.starts_with("[mail:function_name_14]") &&
+                                               title.ends_with("(×3)");
+                                    }),
+              1);
 }
 
 TEST_F(ArenaRequests, NobodyWeakerTakesThePlayersRank) {

@@ -74,19 +74,21 @@ Json PageOf(const Json& ranking, std::int64_t page, std::int64_t size) {
     return rows;
 }
 
-void PayPlace(Session& session, int rankType, std::int64_t place) {
+void PayPlace(Session& session, int rankType, std::int64_t place, std::int64_t times) {
     const auto bands = Rows<GameConfigRankReward>(session.world);
     for (const auto& band : bands.root()) {
         if (band.type() != rankType || place < band.rankstart() || place > band.rankend()) continue;
-        return Write(session, "ranking", Price(band.rewardinfo()), TitleOfPlace(rankType, place));
+        const std::string title = TitleOfPlace(rankType, place);
+        return Write(session, "ranking", Price(band.rewardinfo(), times),
+                     times == 1 ? title : title + " (×" + std::to_string(times) + ")");
     }
 }
 
 void PayNights(Session& session, int rankType, std::int64_t place) {
     constexpr std::int64_t day = 86400, most = 7;
     const auto end = session.Player()["nextResetTime"].get<std::int64_t>();
-    const std::int64_t nights = std::clamp((session.world.Now() - end) / day + 1, std::int64_t{1}, most);
-    for (std::int64_t night = 0; night < nights; ++night) PayPlace(session, rankType, place);
+    PayPlace(session, rankType, place,
+             std::clamp((session.world.Now() - end) / day + 1, std::int64_t{1}, most));
 }
 
 }  // namespace lordward::server

@@ -24,9 +24,9 @@ Json PageOf(const Json& ranking, std::int64_t page, std::int64_t size);
 
 // What a letter about a place is called: it tells which ranking it was.
 std::string TitleOfPlace(int rankType, std::int64_t place);
-// Writes a letter with what a place in a ranking brings; none for place 0.
-void PayPlace(Session& session, int rankType, std::int64_t place);
-// The same for each night that has passed since the player's last day here, up to a week of them.
+// Writes a letter with what a place in a ranking brings, so many times; none for place 0.
+void PayPlace(Session& session, int rankType, std::int64_t place, std::int64_t times = 1);
+// Once for each night that has passed since the player's last day here, up to a week of them.
 void PayNights(Session& session, int rankType, std::int64_t place);
 
 }  // namespace lordward::server
