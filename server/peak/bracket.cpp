@@ -26,6 +26,9 @@ int Decide(const Session& session, Json& record, const std::string& group, const
     const std::string id = std::to_string(match.id);
     const std::string result = std::to_string(match.id + (group == kings ? 0 : firstOfMasters));
     if (record["won"].contains(result)) return record["won"][result];
+    const bool isOwn = match.attacker == session.gpId || match.defender == session.gpId;
+    // An older save knows his own matches by their number alone, also among the masters.
+    if (isOwn && record["teams"].contains(id)) return record["won"].at(id);
     const Json attackers = TeamsIn(session, record, match, match.attacker);
     const Json defenders = TeamsIn(session, record, match, match.defender);
     if (match.attacker == session.gpId) record["teams"][id] = attackers;
