@@ -14,7 +14,7 @@ namespace lordward::server {
 namespace {
 
 enum TaskStatus { DailyTaken = 2000, BoxTaken = 2101, AchieveTaken = 5300, AchieveBoxTaken = 5302 };
-enum { StaminaGift = 1, VipGift = 2 };
+enum { StaminaGift = 1, VipGift = 2, MonthCardGift = 3, LifeCardGift = 15 };
 constexpr int arenaPlace = 6;  // the kind of progress of which less is better
 constexpr int achievePoints = 10018;
 
@@ -109,6 +109,18 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
     out.Give(player, Price(box.rewardinfo()));
 }
 
+// On the day that ends.
+bool HasLeftCardGift(const Json& player, int task) {
+    constexpr std::int64_t day = 86400;
+    if (task == LifeCardGift) {
+        const Json& card = player.at("lifeLongCardInfo");
+        return card.value("bought", false) && !card.value("received", false);
+    }
+    const Json& card = player.at("monthCardInfo");
+    return task == MonthCardGift && card.value("todayFinish", 0) == 0 &&
+           card.value("end", std::int64_t{0}) > player.at("nextResetTime").get<std::int64_t>() - day;
+}
+
 }  // namespace
 
 void EndTaskDay(Session& session) {
@@ -119,7 +131,8 @@ void EndTaskDay(Session& session) {
     for (const auto& row : Rows<GameConfigDailyTask>(session.world).root()) {
         const bool isGift = row.target() == 0;  // for whoever comes that day
         if (isGift || level < row.openlevel() || Holds(player.at("dailyTaskFinish"), row.taskid())) continue;
-        if (ProgressOf(player.at("dailyTaskInfo"), row.taskid()) < row.target()) continue;
+        const bool isDone = ProgressOf(player.at("dailyTaskInfo"), row.taskid()) >= row.target();
+        if (!isDone && !HasLeftCardGift(player, row.taskid())) continue;
         score += std::max(row.activescore(), 0);
         AddItems(left, Price(row.rewardinfo()));
     }
