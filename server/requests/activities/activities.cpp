@@ -445,6 +445,7 @@ void SendActivities(Session& session, Reply& out) {
     out.Push(NetCall::ON_LONG_TIME_LOAD, Lasting(session));
     out.Push(NetCall::ON_FESTIVAL_LOAD, Festivals(session));
     SendHunts(session, out);
+    SendRaces(session, out);
 }
 
 const Requests requests([](RequestTable& on) {

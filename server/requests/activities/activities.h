@@ -34,6 +34,8 @@ void TellOpenPrayer(const World& world, Json& time);
 // The treasure hunts begin anew each week.
 void BeginHunts(Session& session);
 void SendHunts(Session& session, Reply& out);
+// The races of the first days.
+void SendRaces(Session& session, Reply& out);
 void TellHuntTimes(const World& world, Json& time);
 // Tasks for the board of the tavern, as time goes by.
 void FillTavern(Session& session);

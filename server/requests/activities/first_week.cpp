@@ -193,28 +193,6 @@ void SettleEnded(Session& session) {
     }
 }
 
-void SendRankings(Session& session, const Json&, Reply& out) {
-    const std::int64_t begin = Midnight(session.world, session.Player()["createdAt"]);
-    const Json received = session.Player()["weekRanksReceived"];
-    Json all = Json::array();
-    for (const std::int64_t ranking : rankings) {
-        const int day = RankingDay(ranking);
-        Json race = {{"rankType", ranking},
-                     {"myRank", -1},
-                     {"status", StatusOf(session, ranking)},
-                     {"received", Holds(received, ranking) ? 1 : 0},
-                     {"beginTime", begin + (day - 1) * dayLength},
-                     {"endTime", begin + day * dayLength}};
-        if (StatusOf(session, ranking) != Soon) {
-            const Json places = PlacesIn(session, ranking);
-            if (places["own"] != 0) race["myRank"] = places["own"];
-            race["topGamer"] = places["first"][0];
-        }
-        all.push_back(race);
-    }
-    out.Push(NetCall::SEVEN_RANK_DATA, all);
-}
-
 void SendTop(Session& session, const Json& in, Reply& out) {
     const auto ranking = Number(in, "rankType", 1, 1000);
     if (StatusOf(session, ranking) != Over) throw Refusal{BadRequest};
@@ -283,6 +261,28 @@ Json EndSignInDay(Session& session) {
     return day;
 }
 
+void SendRaces(Session& session, Reply& out) {
+    const std::int64_t begin = Midnight(session.world, session.Player()["createdAt"]);
+    const Json received = session.Player()["weekRanksReceived"];
+    Json all = Json::array();
+    for (const std::int64_t ranking : rankings) {
+        const int day = RankingDay(ranking);
+        Json race = {{"rankType", ranking},
+                     {"myRank", -1},
+                     {"status", StatusOf(session, ranking)},
+                     {"received", Holds(received, ranking) ? 1 : 0},
+                     {"beginTime", begin + (day - 1) * dayLength},
+                     {"endTime", begin + day * dayLength}};
+        if (StatusOf(session, ranking) != Soon) {
+            const Json places = PlacesIn(session, ranking);
+            if (places["own"] != 0) race["myRank"] = places["own"];
+            race["topGamer"] = places["first"][0];
+        }
+        all.push_back(race);
+    }
+    out.Push(NetCall::SEVEN_RANK_DATA, all);
+}
+
 void SettleWeekRanks(Session& session) {
     session.Player()["weekRanksSettled"] = true;
     SettleEnded(session);
@@ -296,7 +296,9 @@ const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_GET_OPEN_SERVER_ONLINE] = TakeOnlineGift;
     on[NetProtocol::SEVEN_ACHIEVE] = TakeGoal;
     on[NetProtocol::GET_SERVEN_ACHIEVE_BOX] = OpenWeekBox;
-    on[NetProtocol::SEVEN_RANK_LOAD] = SendRankings;
+    on[NetProtocol::SEVEN_RANK_LOAD] = [](Session& session, const Json&, Reply& out) {
+        SendRaces(session, out);
+    };
     on[NetProtocol::GET_SEVEN_RANK] = SendTop;
     on[NetProtocol::GET_SEVEN_RANK_REWARD] = TakeRankReward;
 });

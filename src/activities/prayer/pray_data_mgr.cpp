@@ -68,11 +68,15 @@ int PrayDataMgr::GetCurrentScore(const PrayEvent& prayer, bool isCommon) const {
 std::vector<ScoreBox> PrayDataMgr::GetBoxes(const PrayEvent& prayer, bool isCommon) const {
     const FestivalActReceiveState& state = ActivityManager::Instance().GetFestivalAct(prayer.event);
     const std::vector<int>& taken = isCommon ? state.areaProgress : state.gamerProgress;
+    const int score = GetCurrentScore(prayer, isCommon);
+    // What was reached and left until the end comes by letter.
+    const bool isOver = state.EventId != 0 && !ActivityManager::Instance().IsFestivityInTime(prayer.event);
     std::vector<ScoreBox> boxes;
     for (const TaskScoreBoxEntity* row :
          TaskManager::Instance().GetTaskScoreBoxWithType(isCommon ? prayer.commonBoxes : prayer.ownBoxes)) {
-        boxes.push_back({row->Id(), row->TargetScore(), std::ranges::count(taken, row->Id()) > 0,
-                         RewardsOf(row->rewardinfo())});
+        const bool isTaken =
+            std::ranges::count(taken, row->Id()) > 0 || (isOver && score >= row->TargetScore());
+        boxes.push_back({row->Id(), row->TargetScore(), isTaken, RewardsOf(row->rewardinfo())});
     }
     return boxes;
 }
