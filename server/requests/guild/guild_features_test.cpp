@@ -125,6 +125,7 @@ TEST_F(GuildFeatures, APointOfTheWarIsTakenAndPaysTheNextDay) {
     const Json place = {{"pointId", (*enemy)["pointId"]}};
     EXPECT_EQ(Status(NetProtocol::SOCIETY_WAR_DEF, place), BadRequest);
     EXPECT_EQ(Entry(NetProtocol::SOCIETY_WAR_FIGHT, NetCall::ON_TEAM_INFO, place)["isAttack"], true);
+    EXPECT_EQ(Status(NetProtocol::SOCIETY_WAR_FIGHT, place), 8809) << "in a team already";
     const Json battle = Entry(NetProtocol::TEAM_BATTLE_BEGIN, NetCall::ON_LOAD_PVP_BATTLE_INFO);
     Ask(NetProtocol::ON_SUBMIT_SOCIETY_RESULT, {{"battleId", battle["battleId"]}, {"win", true}});
     EXPECT_EQ(Entry(NetProtocol::SOCIETY_WAR_POINT, NetCall::SOCIETY_WAR_POINT, place)["societyId"], guild);
