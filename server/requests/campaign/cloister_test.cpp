@@ -6,6 +6,8 @@ namespace lordward::server {
 namespace {
 
 struct CloisterRequests : ChallengeRequests {
+    // At noon, as it is closed for a while each night.
+    CloisterRequests() { world.clockOffset += world.NextDay() - world.Now() - 12 * 3600; }
     Json Fight(int monstersLeft) {
         const Json battle =
             Entry(Ask(NetProtocol::LOST_CLOISTER_BATTLE_START), NetCall::ON_LOAD_PVP_BATTLE_INFO)["battleId"];

@@ -9,7 +9,11 @@ struct LostCloisterPlay : ChallengeTest {
         : ChallengeTest([](server::Json& player) {
               player["endlessCardRedPoint"] = 1;
               player["cloister"]["battleArray"] = {70002, 0, 70003, 0, 70005, 0};
-          }) {}
+          }) {
+        // At noon, as it is closed for a while each night.
+        server.Edit(
+            [](server::World& world) { world.clockOffset += world.NextDay() - world.Now() - 12 * 3600; });
+    }
 };
 
 // Two waves, the second left before it ends; the run goes on behind the first one. A hero comes to the free
