@@ -74,16 +74,19 @@ std::int64_t TimeOf(const Session& session, const Json& war) {
     return std::min(now, war.value("ends", now));
 }
 
-// Those of a guild, or those who hold a free point, the strongest first.
+// Those of a guild without the player, the strongest first. Free points have guards, and so have those of
+// whoever is alone in his guild.
 std::vector<const Person*> PeopleOf(const Session& session, const std::string& guild) {
-    const GuildSeed* seed = FindGuild(guild);
-    if (guild != MyGuild(session)) return MembersOf(seed ? *seed : Guilds().back());
     std::vector<const Person*> people;
-    for (const Json& member : GuildOf(session)["members"]) {
-        if (const Person* person = FindPerson(member["gpId"])) people.push_back(person);
+    if (guild == MyGuild(session)) {
+        for (const Json& member : GuildOf(session)["members"]) {
+            if (const Person* person = FindPerson(member["gpId"])) people.push_back(person);
+        }
+        std::ranges::stable_sort(people, std::greater(), &Person::battleSword);
+    } else if (const GuildSeed* seed = FindGuild(guild)) {
+        people = MembersOf(*seed);
     }
-    std::ranges::stable_sort(people, std::greater(), &Person::battleSword);
-    return people;
+    return people.empty() ? MembersOf(Guilds().back()) : people;
 }
 
 // Those who fight for a guild; the player's own watch their points one by one.
@@ -126,15 +129,11 @@ Json Battle(const Session& session, const Json& members, const std::vector<const
 Json SettledBattle(const Session& session, LogResult result, const std::string& others) {
     const auto sent = [&](const std::string& guild, bool hasWon) {
         if (hasWon) return Defenders(session, guild);
-        std::vector<const Person*> people = PeopleOf(session, guild);
-        if (people.size() > 1) people = {people.back()};
-        return people;
+        return std::vector{PeopleOf(session, guild).back()};
     };
     Json own = Json::array();
-    if (result != Held) {
-        for (const Person* person : sent(MyGuild(session), result == Took)) own.push_back(person->gpId);
-    }
-    if (own.empty()) own.push_back(session.gpId);
+    for (const Person* person : sent(MyGuild(session), result == Took)) own.push_back(person->gpId);
+    if (result == Held) own = Json::array({session.gpId});
     Json battle = Battle(session, own, sent(others, result == Lost), others, result == Took);
     const char *winners = "attack", *losers = "defend";
     if (result == Held) std::swap(winners, losers);
@@ -173,13 +172,25 @@ void CountScores(const Session& session, Json& war, std::int64_t time) {
     war["counted"] = time;
 }
 
-// Others fight for the player's guild as soon as there are any.
-bool CanFight(const Session& session, std::int64_t time) {
-    const Json& guild = GuildOf(session);
-    return guild["members"].size() > 1 && guild["createTime"] < time;
+// Of the heroes who fight, as the other guilds' is.
+std::int64_t OwnPower(const Session& session) {
+    const Json& player = session.Player();
+    return PvpPlayer(player, GuildFighters(player, warPlay, session.world), session.world)["battleSword"];
 }
 
-// All guilds take points, the player's own, too. Whoever watches one of its points holds it.
+std::int64_t PowerOfWeakest(const Session& session, const std::string& guild) {
+    return FieldedPower(*PeopleOf(session, guild).back());
+}
+
+// Others fight for the player's guild as soon as there are any, but not against a guild that is too strong.
+bool CanFight(const Session& session, const std::string& others, std::int64_t time) {
+    const Json& guild = GuildOf(session);
+    return guild["members"].size() > 1 && guild["createTime"] < time &&
+           FieldedPower(*PeopleOf(session, MyGuild(session)).front()) > PowerOfWeakest(session, others);
+}
+
+// All guilds take points, the player's own, too. Whoever watches one of its points holds it; those whom he
+// couldn't beat stay away.
 void MoveOthers(const Session& session, Json& war) {
     const std::string mine = MyGuild(session);
     while (NumberOf(war, "moved") + pause <= TimeOf(session, war)) {
@@ -192,11 +203,13 @@ void MoveOthers(const Session& session, Json& war) {
         auto attacker = war["scores"].begin();
         std::advance(attacker, session.world.Draw(0, std::ssize(war["scores"]) - 1));
         Json& target = point.value();
-        if (target["owner"] == attacker.key() || (attacker.key() == mine && !CanFight(session, time)))
+        if (target["owner"] == attacker.key() ||
+            (attacker.key() == mine && !CanFight(session, target["owner"], time)))
             continue;
         if (target["owner"] == mine) {
             const bool isHeld = std::ranges::any_of(
                 target["watch"], [&](const Json& since) { return since.get<std::int64_t>() + watch > time; });
+            if (isHeld && OwnPower(session) < PowerOfWeakest(session, attacker.key())) continue;
             WriteLog(session, war, isHeld ? Held : Lost, point.key(), attacker.key());
             if (isHeld) continue;
         }
@@ -223,12 +236,6 @@ Json& PointOf(Json& war, const std::string& id) {
 
 Json Head(const Json& member) {
     return {{"gpId", member["gpId"]}, {"icon", member["icon"]}, {"iconFrame", member["iconFrame"]}};
-}
-
-// Of the heroes who fight, as the other guilds' is.
-std::int64_t OwnPower(const Session& session) {
-    const Json& player = session.Player();
-    return PvpPlayer(player, GuildFighters(player, warPlay, session.world), session.world)["battleSword"];
 }
 
 Json Describe(const Session& session, Json& war, const std::string& id) {
