@@ -237,5 +237,22 @@ TEST_F(ActivityRequests, KeysOpenChestsAndPointsBuyThings) {
     EXPECT_NE(Status(NetProtocol::ON_HUNT_TREASURE_CALL, once), 0) << "over";
 }
 
+TEST_F(ActivityRequests, TheSecondHuntCountsFromThursdayOn) {
+    constexpr std::int64_t day = 86400;
+    constexpr int second = 10, battles = 104;
+    const auto fought = [&](int count) {
+        Player()["operateTaskInfo"] = {{{"taskId", battles}, {"taskValue", count}}};
+        const Json details = Entry(Ask(NetProtocol::ON_LOAD_HUNT_TREASURE_DETAIL_INFO + second),
+                                   NetCall::ON_LOAD_HUNT_TREASURE_DETAIL_INFO + second);
+        return details["taskInfo"][1]["count"];
+    };
+    world.clockOffset += (8 - world.Weekday()) * day;
+    Ask(NetProtocol::GET_USER_INFO);
+    EXPECT_EQ(fought(5), 0);
+    world.clockOffset += 3 * day;
+    Ask(NetProtocol::GET_USER_INFO);
+    EXPECT_EQ(fought(7), 2);
+}
+
 }  // namespace
 }  // namespace lordward::server
