@@ -73,14 +73,18 @@ void LevelUp(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::UPDATE_PYX, hallow);
 }
 
+double ValueOf(const Json& hallow, int attribute) {
+    for (const Json& entry : hallow["extraBattleProp"]) {
+        if (entry["attr"] == attribute) return entry["value"];
+    }
+    return 0;
+}
+
 // How much each attribute changes: more often up than down, and never out of its bounds.
 Json Roll(Session& session, const HolyDeviceEntity& row, const Json& hallow) {
     Json changes = Json::array();
     for (const auto& step : row.dailypurifyprop()) {
-        double value = 0;
-        for (const Json& entry : hallow["extraBattleProp"]) {
-            if (entry["attr"] == step.attr()) value = entry["value"];
-        }
+        const double value = ValueOf(hallow, step.attr());
         const double change =
             static_cast<double>(step.value()) * static_cast<double>(session.world.Draw(-6, 10)) / 10;
         const double most = static_cast<double>(step.value()) * mostSteps;
@@ -134,6 +138,7 @@ double Worth(const Json& changes, const HolyDeviceEntity& row, std::int64_t targ
     return worth;
 }
 
+// As whoever cleanses one by one, and keeps what helps.
 void PurifyMany(Session& session, const Json& in, Reply& out) {
     const HolyDeviceEntity row = HallowRow(session, in);
     Json& hallow = Hallow(session, in);
@@ -142,14 +147,22 @@ void PurifyMany(Session& session, const Json& in, Reply& out) {
     std::vector<Item> price = Price(row.highpurifycost());
     for (Item& cost : price) cost.num *= count;
     out.Take(session.Player(), price);
-    Json best = Roll(session, row, hallow);
-    for (std::int64_t i = 1; i < count; ++i) {
-        Json next = Roll(session, row, hallow);
-        if (Worth(next, row, target) > Worth(best, row, target)) best = next;
+    Json reached = hallow;
+    std::int64_t helped = 0;
+    for (std::int64_t i = 0; i < count; ++i) {
+        const Json changes = Roll(session, row, reached);
+        if (Worth(changes, row, target) <= 0) continue;
+        Apply(reached, changes);
+        ++helped;
     }
-    hallow["success"] = count;
+    Json sum = Json::array();
+    for (const auto& step : row.dailypurifyprop()) {
+        const double change = ValueOf(reached, step.attr()) - ValueOf(hallow, step.attr());
+        sum.push_back({{"attr", step.attr()}, {"value", change}});
+    }
+    hallow["success"] = helped;
     out.Push(NetCall::UPDATE_PYX, hallow);
-    Offer(hallow, best, out);
+    Offer(hallow, sum, out);
 }
 
 void Keep(Session& session, const Json& in, Reply& out) {
