@@ -45,7 +45,10 @@ void AvalonCodeInfoCtrl::Create(const AvalonCodeEntity& code) {
 
 void AvalonCodeInfoCtrl::OnCreate() {
     UIRootComponent::OnCreate();
-    filter->onChange.Add(Bind<&AvalonCodeInfoCtrl::ShowAttrs>(this));
+    filter->onChange.Add(Bind(this, [this] {
+        places_.clear();
+        ShowAttrs();
+    }));
     BindClick(knapsackBtn, [] {
         GotoFucManager::Instance().GotoFunctionOfId(WndType::Knapsack, {static_cast<int>(BagType::LifeSoul)});
     });
@@ -59,9 +62,10 @@ void AvalonCodeInfoCtrl::OnCreate() {
 void AvalonCodeInfoCtrl::ShowFilter() {
     options_ = GlobalConfig::Instance().avalonCodeOption;
     if (options_.empty()) options_ = {0, -1, 31, 32, 33, 34, 35, 36, 41, 42, 43, 44, 45, 46};
-    filter->items.clear();
-    for (int option : options_) filter->items.push_back(OptionText(option));
-    filter->SetValue(filter->items.front());
+    std::vector<std::string> texts;
+    for (int option : options_) texts.push_back(OptionText(option));
+    filter->SetItems(texts);
+    filter->SetValue(texts.front());
 }
 
 void AvalonCodeInfoCtrl::ShowData() {
@@ -89,8 +93,9 @@ int AvalonCodeInfoCtrl::ChosenOption() const {
     return At(options_, std::ranges::find(filter->items, filter->Value()) - filter->items.begin());
 }
 
-// What can be raised now comes first, then what lacks material, then what is at its highest star.
-std::vector<int> AvalonCodeInfoCtrl::ShownAttrs() const {
+// What can be raised now comes first, then what lacks material, then what is at its highest star. Until the
+// player chooses anew each keeps its place: the next one's button doesn't come under his finger.
+std::vector<int> AvalonCodeInfoCtrl::ShownAttrs() {
     const AvalonCodeMgr& codes = AvalonCodeMgr::Instance();
     const int option = ChosenOption();
     std::vector<int> attrs =
@@ -100,6 +105,8 @@ std::vector<int> AvalonCodeInfoCtrl::ShownAttrs() const {
         const bool isTop = !codes.GetAttrEntity(attrId, codes.AttrStar(codeId, attrId) + 1);
         return std::tuple(isTop, !codes.IsAttrRed(codeId, attrId), attrId);
     });
+    std::ranges::stable_sort(attrs, {}, [&](int attrId) { return std::ranges::find(places_, attrId); });
+    places_ = attrs;
     return attrs;
 }
 

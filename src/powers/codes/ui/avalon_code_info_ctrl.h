@@ -41,12 +41,13 @@ class AvalonCodeInfoCtrl : public UIRootComponent {
     void ShowAttrs();
     void ShowBonuses();
     int ChosenOption() const;
-    std::vector<int> ShownAttrs() const;
+    std::vector<int> ShownAttrs();
     void OnReset();
 
     RowRef<AvalonCodeEntity> code_;
     // What the filter offers: all, the wish list, or the attributes of a kind.
     std::vector<int> options_;
+    std::vector<int> places_;  // of the attributes in the list
 };
 
 }  // namespace lordward
