@@ -1,6 +1,7 @@
 #include "shop/summon/call_altar_reward_ctrl.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "foundation/text_format.h"
 #include "items/knapsack_manager.h"
@@ -104,6 +105,7 @@ void CallAltarRewardCtrl::ShowButtons() {
     const bool isOnce = curDrawCountType_ == DrawCountType::Once;
     callBtnLab->SetTextKey(FormatText(isOnce ? "call_altar_one_btn_type_{0}" : "call_altar_ten_btn_type_{0}",
                                       (curDrawType_ - 1) / 2));
+    PlaceButtons();
     buttons->SetActive(true);
     NewCombatWnd::SetWaiting(false);
     ShowData();
@@ -111,6 +113,17 @@ void CallAltarRewardCtrl::ShowButtons() {
     if (!Touch::IsTappingOn()) GetPanel()->SetUnasked();
     const bool isWorthIt = !isOnce && curDrawType_ == CallAltarType::DiamondCall;
     socialBtnCtrl->SetShareBtn(isWorthIt && !GamePlatform::IsPc());
+}
+
+// Whoever taps on after the last scroll comes to "OK": what costs something else now lies on the other side.
+void CallAltarRewardCtrl::PlaceButtons() {
+    const int cost = CallAltarManager::Instance().GetCallCost(curDrawType_, curDrawCountType_).type;
+    const int before = std::exchange(cost_, cost);
+    if (before == 0 || before == cost) return;
+    for (SceneObject* button : {sureBtn.Get(), callPart->Owner()}) {
+        const Vector3 place = button->LocalPosition();
+        button->SetLocalPosition({-place.x, place.y, place.z});
+    }
 }
 
 // What another draw costs.

@@ -41,6 +41,7 @@ class CallAltarRewardCtrl : public UIComponent {
     void ShowStopPart();
     void ShowRewardItem(const DrawResult& result);
     void ShowButtons();
+    void PlaceButtons();
     void OnClickCall();
     void OnClickStopAnim();
 
@@ -49,6 +50,7 @@ class CallAltarRewardCtrl : public UIComponent {
     int curDrawType_ = 0;
     int curDrawCountType_ = 0;
     int cells_ = 0;
+    int cost_ = 0;  // what the last offer of another draw took
     bool isPlayedPreludeAni_ = false;
 };
 
