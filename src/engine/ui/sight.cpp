@@ -9,6 +9,7 @@
 #include "engine/ui/sprite.h"
 #include "engine/ui/stake.h"
 #include "engine/ui/touch.h"
+#include "engine/ui/way_out.h"
 
 namespace lordward {
 namespace {
@@ -72,9 +73,9 @@ bool Sight::Has(const SceneObject* object, Vector2 position) const {
     double since = ChangedByItselfAt(object);
     if (IsAt(position)) {
         const bool isKnown = IsTappingOn() && known_.contains(LookOf(object));
-        const bool costs = object->GetBelow<PriceTag>();
-        if (isKnown && !costs) return true;
-        if (costs && !isKnown && isBlind_ && IsTappingOn()) return false;
+        const bool isGrave = object->GetBelow<PriceTag>() || object->Get<WayOut>();
+        if (isKnown && !isGrave) return true;
+        if (isGrave && !isKnown && isBlind_ && IsTappingOn()) return false;
         since = std::max(since, since_);
     }
     return Time::Real() - since >= timeToSee;

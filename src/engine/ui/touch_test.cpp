@@ -10,6 +10,7 @@
 #include "engine/ui/pending_click.h"
 #include "engine/ui/popup_list.h"
 #include "engine/ui/stake.h"
+#include "engine/ui/way_out.h"
 #include "engine/ui/widgets.h"
 
 namespace lordward {
@@ -290,6 +291,22 @@ TEST_F(TouchTest, NobodyBuysByTappingOnOrBeforeHeHasSeenIt) {
         later(2);
     }
     EXPECT_EQ(bought, 2) << "he hasn't looked at what he has opened";
+
+    SceneObject* tasks = MakePanel("tasks", root);
+    SceneObject* go = MakeBox("go", tasks);
+    int claims = 2, left = 0;
+    go->Add<WayOut>();
+    BindClick(go, [&] { ++left; });
+    BindClick(MakeBox("claim", tasks), [&] { --claims == 0 ? tasks->Child("claim")->Destroy() : void(); });
+    later(20);
+    for (int i = 0; i < 5; ++i) {
+        Tap({0, 0});
+        later(8);
+    }
+    EXPECT_EQ(left, 0) << "he goes on claiming";
+    later(5);
+    Tap({0, 0});
+    EXPECT_EQ(left, 1);
 }
 
 TEST_F(TouchTest, ATapIsForWhomTheRowToldOf) {
