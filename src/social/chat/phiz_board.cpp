@@ -17,6 +17,8 @@ void PhizBoard::OnCreate() {
         BindClick(cell, Bind(this, [this, id = row->Id()] { SelectPhiz(id); }));
     }
     phizGrid->Reposition();
+    // A tap beside them leaves the cursor in the field, too.
+    BindClick(Owner(), Bind(this, [this] { input->Select(); }));
 }
 
 // The player may write on at once.
