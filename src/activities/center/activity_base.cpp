@@ -101,8 +101,15 @@ void ActivityBase::OpenActContent(int eventId) {
 
 ActivityBasePanelCtrl* ActivityBasePanelCtrl::Create(int eventId) {
     auto* panel = UIComponent::Create<ActivityBasePanelCtrl>(PREFAB_PATH);
+    if (Activities().GetLongTimeActs().contains(eventId)) panel->lasting_ = eventId;
     panel->Init(eventId);
     return panel;
+}
+
+std::vector<ActivityBase::Tab> ActivityBasePanelCtrl::Tabs() const {
+    std::vector<Tab> tabs = TabsOfNow();
+    if (lasting_ != 0) tabs.push_back({lasting_, Activities().HasReward(lasting_)});
+    return tabs;
 }
 
 std::vector<ActivityBase::Tab> ActivityBasePanelCtrl::TabsOfNow() {

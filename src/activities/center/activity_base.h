@@ -63,8 +63,10 @@ class ActivityBasePanelCtrl : public ActivityBase {
     static bool HasTabs() { return !TabsOfNow().empty(); }
 
   private:
-    std::vector<Tab> Tabs() const override { return TabsOfNow(); }
+    std::vector<Tab> Tabs() const override;
     static std::vector<Tab> TabsOfNow();
+
+    int lasting_ = 0;  // the event with which it was opened, if it is one of those that are always there
 };
 
 // What is there for everybody, always.
