@@ -81,6 +81,9 @@ void StoryMapChooseItem::ShowGuideHero() {
     dialogObj->SetActive(hero != 0);
     guideBtn->SetActive(hero != 0);
     if (hero == 0) return modelPos->DestroyChildren(true);
+    // The lord stands in front of him, or has gone on to the next place.
+    const bool isPassed = !IsLocked() && !IsCurrent();
+    dialogObj->SetLocalPosition({isPassed ? -36 : 158, 100, 0});
     dialogLab->SetTextKey(hero == stargazer ? "story_map_dialog_guide_hero"
                                             : "story_map_dialog_guide_hero_7020");
     if (!modelPos->Children().empty()) return;
