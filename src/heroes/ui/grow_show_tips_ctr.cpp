@@ -30,6 +30,10 @@ GrowShowTipsCtr& GrowShowTipsCtr::Open() {
     return *growShowTipsCtr_;
 }
 
+void GrowShowTipsCtr::Close() {
+    if (growShowTipsCtr_) growShowTipsCtr_->Owner()->DestroyNow();
+}
+
 void GrowShowTipsCtr::Play(const std::string& text, const Lines& lines) {
     constexpr float titleHeight = 92, skillHeight = 104, top = -20, lowest = -340;
     title->SetText(text);

@@ -58,6 +58,8 @@ class GrowShowTipsCtr : public Component {
                                      const std::string& text = "");
     // A piece of equipment has a new potential, after the one of the level below if there is one.
     static void CreateEquipPotentialActive(const EquipDevourEntity& now, const EquipDevourEntity* old);
+    // Before its time: something else is shown now.
+    static void Close();
 
   private:
     static GrowShowTipsCtr& Open();

@@ -7,6 +7,7 @@
 #include "foundation/text_format.h"
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
+#include "heroes/ui/grow_show_tips_ctr.h"
 #include "heroes/ui/hero_comment_ctr.h"
 #include "heroes/ui/hero_detail_rank_ctrl.h"
 #include "heroes/ui/hero_list_panel_ctrl.h"
@@ -21,6 +22,7 @@
 #include "ui/models/turn_model.h"
 #include "ui/models/view_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"
+#include "ui/tips/new_combat_wnd.h"
 
 namespace lordward {
 
@@ -206,6 +208,9 @@ void HeroDetailPanelCtrl::ChangeHero(int way) {
     const int count = static_cast<int>(heroIds_.size());
     const auto place = std::ranges::find(heroIds_, heroId_);
     const int index = place == heroIds_.end() ? 0 : static_cast<int>(place - heroIds_.begin());
+    // What the last one has gained isn't the next one's.
+    GrowShowTipsCtr::Close();
+    NewCombatWnd::Close();
     Init(heroIds_[static_cast<std::size_t>((index + way + count) % count)]);
 }
 

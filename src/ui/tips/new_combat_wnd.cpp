@@ -30,13 +30,17 @@ SceneObject* CreateAbovePanels(std::string_view templateName) {
 }
 
 NewCombatWnd* NewCombatWnd::Create(std::int64_t curValue, std::int64_t preValue) {
-    if (wnd_) wnd_->Owner()->DestroyNow();
+    Close();
     wnd_ = CreateAbovePanels(combatPathName)->Get<NewCombatWnd>();
     UIManager::GetInstance().CreateTopLayer(wnd_->Owner(), UIManager::ABOVE_COMMENTS);
     wnd_->curValue_ = curValue;
     wnd_->shownValue_ = preValue;
     wnd_->difference_ = curValue - preValue;
     return wnd_.Get();
+}
+
+void NewCombatWnd::Close() {
+    if (wnd_) wnd_->Owner()->DestroyNow();
 }
 
 void NewCombatWnd::SetWaiting(bool isWaiting) {

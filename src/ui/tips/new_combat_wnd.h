@@ -18,6 +18,8 @@ class NewCombatWnd : public Component {
 
     // Takes the place of one that is still there.
     static NewCombatWnd* Create(std::int64_t curValue, std::int64_t preValue);
+    // Before its time: something else is shown now.
+    static void Close();
     // It waits while something is revealed that it would give away.
     static void SetWaiting(bool isWaiting);
     // How far the value goes in a frame.
