@@ -15,6 +15,7 @@
 #include "battle/ui/window/fight_wnd.h"
 #include "battle/units/agent_hero.h"
 #include "battle/units/hero_units.h"
+#include "engine/ui/interface.h"
 #include "foundation/clock_timer.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/qz_utility.h"
@@ -39,7 +40,7 @@ void DeploymentBar::Open() {
     Owner()->SetActive(true);
     bar->SetLocalPosition(below);
     MoveBack(false, false);
-    FieldLift::Raise(barHeight);
+    RaiseField();
     FrameTimer::Add(Owner(), Bind<&DeploymentBar::InitHeros>(this), 2, 1);
 }
 
@@ -150,6 +151,14 @@ JsonValue DeploymentBar::LineUp() {
     return team;
 }
 
-void DeploymentBar::OnFrame() { drag_.Update(*this); }
+void DeploymentBar::RaiseField() {
+    screen_ = Interface::Area().Size();
+    FieldLift::Raise(barHeight);
+}
+
+void DeploymentBar::OnFrame() {
+    if (Interface::Area().Size() != screen_) RaiseField();
+    drag_.Update(*this);
+}
 
 }  // namespace lordward

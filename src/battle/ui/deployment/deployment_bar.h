@@ -46,11 +46,13 @@ class DeploymentBar : public Component {
 
   private:
     void InitHeros();
+    void RaiseField();
     void Lift(SceneObject* item, TowerBottom* from);
     void FitGround(int heroes);
 
     std::unique_ptr<ObjectPool> cells_;
     FightCreatHeroControl drag_;
+    Vector2 screen_{0, 0};  // for which the field stands
 };
 
 }  // namespace lordward
