@@ -188,9 +188,10 @@ Window::Window(const std::string& title, int width, int height) {
     window_.reset(SDL_CreateWindow(title.c_str(), kPlace, kPlace, width, height,
                                    SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
     if (!window_) throw std::runtime_error(std::string("no window: ") + SDL_GetError());
-    SDL_SetWindowMinimumSize(window_.get(), 640, 360);
     SDL_StopTextInput();
     canvas_ = CreateCanvas(window_.get());
+    // A canvas may open the window anew, without the limit that it had.
+    SDL_SetWindowMinimumSize(window_.get(), 640, 360);
     current_ = this;
 }
 
