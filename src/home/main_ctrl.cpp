@@ -25,7 +25,7 @@
 #include "social/friend_manager.h"
 #include "social/mail_manager.h"
 #include "ui/announce.h"
-#include "ui/audio/audio_manager.h"
+#include "ui/audio/tap_sound.h"
 #include "ui/controls/countdown.h"
 #include "ui/controls/red_point.h"
 #include "ui/hooks.h"
@@ -78,6 +78,7 @@ void MainCtrl::BindButtons() {
         SceneObject* object = Owner()->Descendant(row.name);
         if (!object) continue;
         BindClick(object, Bind<&MainCtrl::OnButton>(this));
+        object->GetOrAdd<TapSound>()->sound = "main_btn";
         buttons_.push_back({&row, object});
     }
 }
@@ -171,7 +172,6 @@ void MainCtrl::PlayAnim() {
 void MainCtrl::OnAnimFinish() { SetReady(true); }
 
 void MainCtrl::OnButton(SceneObject* button) {
-    AudioManager::Instance().PlayBeside("main_btn");
     const MainButton& row = *FindMainButton(button->Name());
     GotoFucManager& navigation = GotoFucManager::Instance();
     if (row.lock != 0 && !navigation.IsLevelFull(row.lock, true)) return;

@@ -8,11 +8,13 @@
 #include "engine/ui/touch.h"
 #include "net/session_manager.h"
 #include "ui/audio/sound_files.h"
+#include "ui/audio/tap_sound.h"
 #include "ui/hooks.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(AudioManager);
+REGISTER_COMPONENT(TapSound);
 
 namespace {
 
@@ -81,6 +83,7 @@ void AudioManager::PlayBeside(const std::string& name, float delay) {
 // Tabs and switches have a sound of their own, and so has what closes.
 void AudioManager::OnTap(const SceneObject* object) {
     if (!object->Get<Touchable>()) return;
+    if (const auto* own = object->Get<TapSound>()) return PlayBeside(own->sound);
     const bool isClosing = object->Name().find("lose") != std::string::npos;
     PlayBeside(object->Get<Toggle>() ? "smallTab" : isClosing ? "close_btn" : "click_btn");
 }
