@@ -52,17 +52,17 @@ bool AudioSource::HasChannel() const {
     return channel_ >= 0 && heard_ && Mix_Playing(channel_) && Mix_GetChunk(channel_) == heard_->sound_;
 }
 
-void AudioSource::Stop() {
-    if (HasChannel()) CutOff();
+void AudioSource::Stop(float fadeOut) {
+    if (HasChannel()) CutOff(fadeOut);
     channel_ = -1;
-    ended_ = std::exchange(heard_, nullptr);
+    if (heard_) ended_ = std::exchange(heard_, nullptr);
     state_ = State::Silent;
 }
 
-// Within a moment: at once it would click. The mixer fades nothing that is paused or mute.
-void AudioSource::CutOff() const {
-    constexpr int milliseconds = 20;
-    if (state_ == State::Paused || !Mix_FadeOutChannel(channel_, milliseconds)) Mix_HaltChannel(channel_);
+// The mixer fades nothing that is paused or mute.
+void AudioSource::CutOff(float seconds) const {
+    const bool fades = state_ != State::Paused && Mix_FadeOutChannel(channel_, int(seconds * 1000));
+    if (!fades) Mix_HaltChannel(channel_);
 }
 
 void AudioSource::Pause() {

@@ -28,7 +28,8 @@ class AudioSource : public Component {
 
     // From the beginning. Without a clip nothing happens.
     void Play(float delay = 0);
-    void Stop();
+    // Within some seconds: at once it would click. The mixer takes a step every 0.02 seconds.
+    void Stop(float fadeOut = 0.1f);
     void Pause();
     void Resume();
     // Also while it waits for its start.
@@ -47,7 +48,7 @@ class AudioSource : public Component {
     void Start();
     bool HasChannel() const;
     void Mix() const;
-    void CutOff() const;
+    void CutOff(float seconds) const;
 
     std::shared_ptr<AudioClip> clip_;
     std::shared_ptr<AudioClip> heard_;  // the clip at its pitch

@@ -51,7 +51,7 @@ Routine AudioManager::PlayMusic(std::string file) {
 
 void AudioManager::PauseMusic() {
     music_.clear();
-    if (SessionManager::GetInstance().IsMusicOn()) musicPlayer->Pause();
+    if (SessionManager::GetInstance().IsMusicOn()) musicPlayer->Stop(fadeOut);
 }
 
 void AudioManager::PlaySound(const std::string& name, bool isNeedChange) {
