@@ -44,7 +44,7 @@ Routine AudioManager::PlayMusic(std::string file) {
     while (!load->IsDone()) co_await NextFrame();
     if (load != request_ || file != music_) co_return;
     musicPlayer->SetClip(load->Clip());
-    musicPlayer->FadeTo(musicVolume, 0);
+    musicPlayer->FadeTo(isFanfareOn_ ? 0 : musicVolume, 0);
     musicPlayer->loop = true;
     if (SessionManager::GetInstance().IsMusicOn()) musicPlayer->Play();
 }
@@ -61,12 +61,14 @@ void AudioManager::PlaySound(const std::string& name, bool isNeedChange) {
 void AudioManager::PlayFanfare(const std::string& name) {
     PlaySound(name);
     if (!soundAudioSource->IsPlaying()) return;
+    isFanfareOn_ = true;
     musicPlayer->FadeTo(0, fadeOut);
     StartRoutine(BringMusicBack());
 }
 
 Routine AudioManager::BringMusicBack() {
     while (soundAudioSource->IsPlaying()) co_await NextFrame();
+    isFanfareOn_ = false;
     musicPlayer->FadeTo(musicVolume, fadeIn);
 }
 

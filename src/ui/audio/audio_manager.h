@@ -44,6 +44,7 @@ class AudioManager : public Zarto::SingletonMB<AudioManager> {
     static std::string InPlayersLanguage(const std::string& name);
 
     std::string music_;  // its file
+    bool isFanfareOn_ = false;
     std::shared_ptr<AudioLoad> request_;
     std::vector<Ref<AudioSource>> beside_;
 };

@@ -14,6 +14,14 @@ namespace lordward {
 
 REGISTER_COMPONENT(KXSceneManager);
 
+namespace {
+
+void PlayMusicOf(const std::string& scene) {
+    AudioManager::Instance().SetMusic(GlobalConfig::Instance().GetSceneMusic(scene));
+}
+
+}  // namespace
+
 void KXSceneManager::OnCreate() {
     instance_ = this;
     curScene_ = std::make_shared<KXScene>(SCENE_STARTUP, KXSceneType::KXSceneNone);
@@ -96,11 +104,14 @@ void KXSceneManager::LoadFinished() {
     Touch::SetOn(true);
     Announce(SceneEvent::START_NEW_SCENE_1);
     Announce(SceneEvent::START_NEW_SCENE);
-    AudioManager::Instance().SetMusic(GlobalConfig::Instance().GetSceneMusic(curScene_->GetName()));
+    PlayMusicOf(curScene_->GetName());
     Guard("onSceneLoaded", [&] { uiHooks.onSceneLoaded(curScene_->GetName()); });
 }
 
-void KXSceneManager::RecoveryUIContext() { UIManager::GetInstance().RecoveryMainSceneUI(); }
+void KXSceneManager::RecoveryUIContext() {
+    UIManager::GetInstance().RecoveryMainSceneUI();
+    PlayMusicOf(SCENE_MAIN_SCENE);
+}
 
 void KXSceneManager::Logout() {
     LoadScene(uiHooks.makeLoginScene());
