@@ -24,7 +24,7 @@ using asio::ip::tcp;
 
 class GameServer::Impl {
   public:
-    explicit Impl(Options options) : world(std::move(options)) {}
+    explicit Impl(Options options);
     ~Impl() { Stop(); }
 
     void Start();
@@ -48,6 +48,8 @@ class GameServer::Impl {
 
     void OnLine(const Client& client, const std::string& line, bool isBalancer);
     void OnHttp(const Client& client, const std::string& head);
+    std::vector<Client> ClientsOf(const std::string& gpId) const;
+    void Seat(const Client& client, const std::string& gpId);
     void SendNews();
     asio::awaitable<void> Await(World::Event event);
     Misbehaviour TakeMisbehaviour(int code);
@@ -66,6 +68,10 @@ class GameServer::Impl {
     std::unique_ptr<asio::io_context> io_;
     std::thread thread_;
 };
+
+GameServer::Impl::Impl(Options options) : world(std::move(options)) {
+    world.isConnected = [this](const std::string& gpId) { return !ClientsOf(gpId).empty(); };
+}
 
 void GameServer::Impl::Start() {
     if (io_) return;
@@ -151,9 +157,21 @@ void GameServer::Impl::OnLine(const Client& client, const std::string& line, boo
     const Misbehaviour how = TakeMisbehaviour(request.code);
     const std::string answer =
         how.status != 0 ? RefusalText(how.status, request.opId) : dispatcher_.Answer(request, isBalancer);
-    if (request.lasting) client->gpId = request.gpId;
+    if (request.lasting) Seat(client, request.gpId);
     Deliver(client, EncodeLine(answer) + "\n", how);
     SendNews();
+}
+
+// Nobody plays on two devices at once: the first one hears of it.
+void GameServer::Impl::Seat(const Client& client, const std::string& gpId) {
+    if (client->gpId == gpId) return;
+    client->gpId = gpId;
+    if (gpId.empty()) return;
+    for (const Client& other : ClientsOf(gpId)) {
+        if (other == client) continue;
+        other->gpId.clear();
+        other->Send(EncodeLine(Json{{"sc", LoggedInElsewhere}}.dump()) + "\n");
+    }
 }
 
 // And arranges what follows.
@@ -189,12 +207,19 @@ void GameServer::Impl::OnHttp(const Client& client, const std::string& head) {
     Deliver(client, answer, how);
 }
 
-void GameServer::Impl::SendToPlayers(const std::string& line, const std::string& gpId) {
+// All players', or those of one.
+std::vector<GameServer::Impl::Client> GameServer::Impl::ClientsOf(const std::string& gpId) const {
+    std::vector<Client> clients;
     for (const auto& weak : clients_) {
         const Client client = weak.lock();
         if (!client || client->gpId.empty()) continue;
-        if (gpId.empty() || client->gpId == gpId) client->Send(line + "\n");
+        if (gpId.empty() || client->gpId == gpId) clients.push_back(client);
     }
+    return clients;
+}
+
+void GameServer::Impl::SendToPlayers(const std::string& line, const std::string& gpId) {
+    for (const Client& client : ClientsOf(gpId)) client->Send(line + "\n");
 }
 
 void GameServer::Impl::Release() {

@@ -25,10 +25,12 @@ struct GameServerTest : testing::Test {
     ~GameServerTest() override { fs::remove_all(folder); }
 
     // A player's lasting connection.
-    TestClient Player(GameServer& server) {
+    TestClient Player(GameServer& server, const char* name = "ada") {
         TestClient client(server.Port());
+        Json own = role;
+        own["loginId"] = name;
         client.gpId =
-            Entry(client.Ask(NetProtocol::CREATE_USER_INFO, role), NetCall::SERVER_CREATE_USER_INFO)["gpId"];
+            Entry(client.Ask(NetProtocol::CREATE_USER_INFO, own), NetCall::SERVER_CREATE_USER_INFO)["gpId"];
         return client;
     }
 
@@ -115,6 +117,37 @@ TEST_F(GameServerTest, PushesReachPlayersOnly) {
     EXPECT_EQ(Entry(player.Read(), NetCall::ON_PLAYER_ADD)["name"], "Ada");
     EXPECT_EQ(player.ReadLine(), "F&1");
     EXPECT_TRUE(guest.Ask(NetProtocol::HEART).contains("opId"));
+}
+
+TEST_F(GameServerTest, PlayersMakeFriendsAndTalk) {
+    GameServer server;
+    server.Start();
+    TestClient ada = Player(server), bea = Player(server, "bea");
+    const auto others = [](const TestClient& who) { return Json{{"friendIds", {who.gpId}}}; };
+    ada.Ask(NetProtocol::ON_FRIEND_ADD, others(bea));
+    EXPECT_EQ(Entry(bea.Read(), NetCall::ON_FRIEND_ADD_APPLY)[0]["gpId"], ada.gpId);
+    bea.Ask(NetProtocol::ON_FRIEND_ACCEPT, others(ada));
+    EXPECT_EQ(Entry(ada.Read(), NetCall::ON_FRIEND_ADD_ARRAY)[0]["gpId"], bea.gpId);
+
+    ada.Ask(NetProtocol::ON_FRIEND_GIVE_STRENGTH, {{"targetGpId", bea.gpId}});
+    EXPECT_EQ(Entry(bea.Read(), NetCall::ON_FRIEND_SEND_POWER)["recvEnergyCount"], 1);
+    const Json taking = {{"targetGpId", ada.gpId}};
+    EXPECT_EQ(bea.Ask(NetProtocol::ON_FRIEND_RECEIVE_STRENGTH, taking)["sc"], 0);
+    EXPECT_NE(bea.Ask(NetProtocol::ON_FRIEND_RECEIVE_STRENGTH, taking)["sc"], 0);
+
+    ada.Ask(NetProtocol::ON_SEND_PRIVATE_CHAT_MSG, {{"chatId", bea.gpId}, {"msg", "aGk="}});
+    EXPECT_EQ(Entry(bea.Read(), NetCall::ON_SYNC_MESSAGE)[0]["gpId"], ada.gpId);
+
+    ada.Ask(NetProtocol::ON_FRIEND_DEL, others(bea));
+    EXPECT_EQ(Entry(bea.Read(), NetCall::ON_FRIEND_DEL_ARRAY)[0], ada.gpId);
+}
+
+TEST_F(GameServerTest, TheFirstDeviceHearsOfTheSecond) {
+    GameServer server;
+    server.Start();
+    TestClient first = Player(server), second = Player(server);
+    EXPECT_EQ(first.Read()["sc"], -3);
+    EXPECT_EQ(second.Ask(NetProtocol::HEART)["sc"], 0);
 }
 
 TEST_F(GameServerTest, MisbehavesAsTold) {

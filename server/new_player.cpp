@@ -140,6 +140,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"onlineTime", 0},
         {"nextChatSpeakTime", 0},
         {"nextDanmuChatSpeakTime", 0},
+        {"unheard", none},
         {"mails", nullptr},
         {"hasNewMail", false},
         {"praised", Json::object()},

@@ -35,4 +35,31 @@ Json DescribeOther(const Session& session, const Person& person) {
     return profile;
 }
 
+Json DescribeOther(const Session& session, const std::string& gpId) {
+    if (const Person* person = FindPerson(gpId)) return DescribeOther(session, *person);
+    Json profile = DescribePlayer(OtherPlayer(session, gpId));
+    profile["isOnline"] = session.world.isConnected(gpId) ? 1 : 0;
+    return profile;
+}
+
+std::vector<std::string> OtherPlayers(const Session& session) {
+    const Json area = session.Player()["areaId"];
+    std::vector<std::string> others;
+    for (const auto& [gpId, player] : session.world.players) {
+        if (gpId != session.gpId && player["areaId"] == area) others.push_back(gpId);
+    }
+    return others;
+}
+
+Session OtherPlayer(const Session& session, const std::string& gpId) {
+    if (!session.world.Player(gpId)) throw Refusal{BadRequest};
+    return {session.world, gpId, session.language};
+}
+
+void Tell(World& world, const std::string& gpId, int code, const Json& data) {
+    Reply news;
+    news.Push(code, data);
+    world.news.push_back({gpId, news.json});
+}
+
 }  // namespace lordward::server

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <string>
+#include <vector>
+
 #include "server/people.h"
 #include "server/requests/requests.h"
 
@@ -10,5 +13,13 @@ Json DescribePlayer(const Session& session);
 
 // Somebody else, with the guild that he is in now: he may have joined or left the player's.
 Json DescribeOther(const Session& session, const Person& person);
+// The same by his id, also for those who really play here; refuses the request where there is nobody.
+Json DescribeOther(const Session& session, const std::string& gpId);
+
+// Those who really play here: all others of the player's area, and one of them.
+std::vector<std::string> OtherPlayers(const Session& session);
+Session OtherPlayer(const Session& session, const std::string& gpId);
+// He hears of it at once, if he is connected.
+void Tell(World& world, const std::string& gpId, int code, const Json& data);
 
 }  // namespace lordward::server

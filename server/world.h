@@ -56,6 +56,7 @@ struct World {
     Json answered = Json::array();
     // Replies without a request, for players by their gpId. Who isn't connected doesn't get his.
     std::vector<std::pair<std::string, Json>> news;
+    std::function<bool(const std::string& gpId)> isConnected = [](const auto&) { return false; };
     // What happens some seconds after the request that is being answered.
     struct Event {
         double seconds;

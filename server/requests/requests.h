@@ -18,6 +18,7 @@ namespace lordward::server {
 enum Status {
     UnknownError = -1,
     BadRequest = -2,
+    LoggedInElsewhere = -3,
     LoginAgain = -4,
     Maintenance = -5,
     BadSign = -8,
@@ -233,7 +234,7 @@ void ResetWildBoss(Session& session, Reply& out);
 void AwaitGuild(Session& session, Reply& out);
 // Letters that have come since the player last looked.
 void TellNewMail(Session& session, Reply& out);
-// Now and then somebody says something to all.
+// What was written to the player while he was away; and now and then somebody says something to all.
 void Overhear(Session& session, Reply& out);
 
 }  // namespace lordward::server

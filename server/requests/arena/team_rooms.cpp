@@ -86,8 +86,9 @@ std::vector<const Person*> Candidates(Session& session, std::int64_t type) {
             if (person.isOnline) people.push_back(&person);
         }
     } else if (type == Friends) {
-        for (const auto& [gpId, gifts] : session.Player()["friends"].items())
-            people.push_back(FindPerson(gpId));
+        for (const auto& [gpId, gifts] : session.Player()["friends"].items()) {
+            if (const Person* person = FindPerson(gpId)) people.push_back(person);
+        }
     } else if (IsInGuild(session)) {
         people = MembersOfGuild(session);
     }

@@ -1,4 +1,5 @@
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "server/line_codec.h"
@@ -67,9 +68,17 @@ void RefuseNewcomers(const Session& session) {
     if (PlayerLevel(session) < NumberSetting(session.world, "chatLevelLimit")) throw Refusal{BadRequest};
 }
 
+// Everybody hears it who is there.
+void SpeakUp(Session& session, const Json& line, Reply& out) {
+    out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({line}));
+    for (const std::string& gpId : OtherPlayers(session)) {
+        Tell(session.world, gpId, NetCall::ON_SYNC_MESSAGE, Json::array({line}));
+    }
+}
+
 void SayToAll(Session& session, const Json& in, Reply& out) {
     RefuseNewcomers(session);
-    out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({SaidByPlayer(session, in, world)}));
+    SpeakUp(session, SaidByPlayer(session, in, world), out);
 }
 
 // Somebody who is there answers, now and then.
@@ -103,16 +112,24 @@ void SayToTeam(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({SaidByPlayer(session, in, team)}));
 }
 
-// Whoever is written to answers at once.
+// Whoever isn't there finds it when he comes.
+void SayToPlayer(Session& session, const std::string& gpId, const Json& line) {
+    Session other = OtherPlayer(session, gpId);
+    if (!session.world.isConnected(gpId)) return other.Player()["unheard"].push_back(line);
+    Tell(session.world, gpId, NetCall::ON_SYNC_MESSAGE, Json::array({line}));
+}
+
+// The made-up people answer at once.
 void SayToOne(Session& session, const Json& in, Reply& out) {
     static const Words answer = {"Good to hear from you! I am on the walls now, let's talk later [15]",
                                  "很高兴收到你的消息！我正在守城，晚点再聊 [15]",
                                  "很高興收到你的消息！我正在守城，晚點再聊 [15]"};
     RefuseNewcomers(session);
-    const Person* partner = FindPerson(Text(in, "chatId"));
-    if (!partner) throw Refusal{BadRequest};
+    const std::string gpId = Text(in, "chatId");
+    const Person* partner = FindPerson(gpId);
     Json lines = Json::array({SaidByPlayer(session, in, toOne)});
-    if (partner->isOnline) {
+    if (!partner) SayToPlayer(session, gpId, lines[0]);
+    if (partner && partner->isOnline) {
         lines.push_back(SaidBy(session, {partner->gpId, answer}, toOne, session.world.Now() + 1));
     }
     out.Push(NetCall::ON_SYNC_MESSAGE, lines);
@@ -126,7 +143,7 @@ void Comment(Session& session, const Json& in, Reply& out) {
     if (player["nextDanmuChatSpeakTime"] > session.world.Now()) throw Refusal{BadRequest};
     out.Take(player, {{coins, price}});
     out.Change(player, {{"nextDanmuChatSpeakTime", session.world.Now() + wait}});
-    out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({SaidByPlayer(session, in, bulletComment)}));
+    SpeakUp(session, SaidByPlayer(session, in, bulletComment), out);
 }
 
 // What was said before the player came, the newest first.
@@ -164,11 +181,12 @@ void SendBroadcasts(Session& session, const Json&, Reply& out) {
                                       "集市每天早晨都會上新貨。")}}};
 }
 
-void SendOnlineStates(Session&, const Json& in, Reply& out) {
+void SendOnlineStates(Session& session, const Json& in, Reply& out) {
     Json states = Json::array();
     for (const Json& gpId : in.at("gpIds")) {
         const Person* person = FindPerson(gpId);
-        states.push_back({{"gpId", gpId}, {"isOnline", person && person->isOnline ? 1 : 0}});
+        const bool isOnline = person ? person->isOnline : session.world.isConnected(gpId);
+        states.push_back({{"gpId", gpId}, {"isOnline", isOnline ? 1 : 0}});
     }
     out.Push(NetCall::ON_PLAYER_ONLINE_STATE, states);
 }
@@ -177,6 +195,8 @@ void SendOnlineStates(Session&, const Json& in, Reply& out) {
 
 void Overhear(Session& session, Reply& out) {
     Json& player = session.Player();
+    Json& unheard = player["unheard"];
+    if (!unheard.empty()) out.Push(NetCall::ON_SYNC_MESSAGE, std::exchange(unheard, Json::array()));
     const std::int64_t now = session.world.Now();
     if (now < player.value("nextTalk", now)) return;
     player["nextTalk"] = now + pause;

@@ -14,87 +14,113 @@ constexpr int stamina = 10010;
 constexpr int gift = 2;        // stamina
 constexpr int mostGifts = 10;  // a day: the setting "recvEnergyLimit"
 
-Json NewGifts() { return {{"sentEnergyCount", 0}, {"recvEnergyCount", 1}}; }
+// The made-up friends give each day.
+Json NewGifts(const std::string& gpId) {
+    return {{"sentEnergyCount", 0}, {"recvEnergyCount", FindPerson(gpId) ? 1 : 0}};
+}
 
 // By id, what a friend and the player have given each other today; and who asks to become one.
 Json& Friends(Session& session) { return session.Player()["friends"]; }
 Json& Asking(Session& session) { return session.Player()["friendRequests"]; }
 
-Json DescribeFriend(const Session& session, const Person& person, const Json& gifts) {
-    Json described = DescribeOther(session, person);
-    described["updateAt"] = session.world.Now() - 3600 * (1 + person.level % 30);
+Json DescribeFriend(const Session& session, const std::string& gpId, const Json& gifts = Json::object()) {
+    Json described = DescribeOther(session, gpId);
+    const Person* person = FindPerson(gpId);
+    described["updateAt"] = person ? Json(session.world.Now() - 3600 * (1 + person->level % 30))
+                                   : OtherPlayer(session, gpId).Player()["lastHeard"];
     described.update(gifts);
     return described;
 }
 
-std::vector<const Person*> Named(const Json& in) {
-    std::vector<const Person*> people;
-    for (const Json& gpId : in.at("friendIds")) {
-        people.push_back(FindPerson(gpId));
-        if (!people.back()) throw Refusal{BadRequest};
-    }
-    return people;
+void ForgetRequest(Session& session, const std::string& gpId) {
+    Json& asking = Asking(session);
+    asking.erase(std::remove(asking.begin(), asking.end(), gpId), asking.end());
 }
 
 Json AllFriends(Session& session) {
     Json friends = Json::array(), asking = Json::array();
     for (const auto& [gpId, gifts] : Friends(session).items()) {
-        friends.push_back(DescribeFriend(session, *FindPerson(gpId), gifts));
+        friends.push_back(DescribeFriend(session, gpId, gifts));
     }
-    for (const Json& gpId : Asking(session)) {
-        asking.push_back(DescribeFriend(session, *FindPerson(gpId), Json::object()));
-    }
+    for (const Json& gpId : Asking(session)) asking.push_back(DescribeFriend(session, gpId));
     return {{"friendGiftRecvedCount", session.Player()["friendGifts"]},
             {"friendInfo", friends},
             {"friendRequestInfo", asking}};
 }
 
-// Everybody agrees at once.
+Json AddFriend(Session& session, const std::string& gpId) {
+    ForgetRequest(session, gpId);
+    if (!Friends(session).contains(gpId)) Friends(session)[gpId] = NewGifts(gpId);
+    return DescribeFriend(session, gpId, Friends(session)[gpId]);
+}
+
+// The made-up people agree at once. Whoever plays here is asked, unless he has asked himself.
 void Befriend(Session& session, const Json& in, Reply& out) {
-    Json added = Json::array();
-    for (const Person* person : Named(in)) {
-        Json& asking = Asking(session);
-        asking.erase(std::remove(asking.begin(), asking.end(), person->gpId), asking.end());
-        if (!Friends(session).contains(person->gpId)) Friends(session)[person->gpId] = NewGifts();
-        added.push_back(DescribeFriend(session, *person, Friends(session)[person->gpId]));
+    Json added = Json::array(), asked = Json::array();
+    for (const Json& gpId : in.at("friendIds")) {
+        if (FindPerson(gpId)) {
+            added.push_back(AddFriend(session, gpId));
+            continue;
+        }
+        Session other = OtherPlayer(session, gpId);
+        if (Holds(Asking(session), gpId)) {
+            added.push_back(AddFriend(session, gpId));
+            Tell(session.world, gpId, NetCall::ON_FRIEND_ADD_ARRAY,
+                 Json::array({AddFriend(other, session.gpId)}));
+            continue;
+        }
+        if (!Holds(Asking(other), session.gpId)) Asking(other).push_back(session.gpId);
+        asked.push_back(gpId);
+        Tell(session.world, gpId, NetCall::ON_FRIEND_ADD_APPLY,
+             Json::array({DescribeFriend(other, session.gpId)}));
     }
-    out.Push(NetCall::ON_FRIEND_ADD_ARRAY, added);
+    if (!added.empty()) out.Push(NetCall::ON_FRIEND_ADD_ARRAY, added);
+    if (!asked.empty()) out.Push(NetCall::ON_FRIEND_MY_APPLY_LIST, asked);
 }
 
 void Remove(Session& session, const Json& in, Reply& out) {
-    Json removed = Json::array();
-    for (const Person* person : Named(in)) {
-        Json& asking = Asking(session);
-        asking.erase(std::remove(asking.begin(), asking.end(), person->gpId), asking.end());
-        Friends(session).erase(person->gpId);
-        removed.push_back(person->gpId);
+    for (const Json& gpId : in.at("friendIds")) {
+        ForgetRequest(session, gpId);
+        if (Friends(session).erase(gpId.get<std::string>()) == 0 || FindPerson(gpId)) continue;
+        Session other = OtherPlayer(session, gpId);
+        Friends(other).erase(session.gpId);
+        Tell(session.world, gpId, NetCall::ON_FRIEND_DEL_ARRAY, Json::array({session.gpId}));
     }
-    out.Push(NetCall::ON_FRIEND_DEL_ARRAY, removed);
-}
-
-Json DescribeFound(const Session& session, const std::vector<const Person*>& people) {
-    Json found = Json::array();
-    for (const Person* person : people) found.push_back(DescribeFriend(session, *person, Json::object()));
-    return found;
+    out.Push(NetCall::ON_FRIEND_DEL_ARRAY, in["friendIds"]);
 }
 
 // Those whom he doesn't know yet.
 void Recommend(Session& session, const Json&, Reply& out) {
-    const Json& asking = Asking(session);
-    std::vector<const Person*> strangers;
-    for (const Person& person : People()) {
-        const bool isKnown = Friends(session).contains(person.gpId) ||
-                             std::find(asking.begin(), asking.end(), person.gpId) != asking.end();
-        if (!isKnown) strangers.push_back(&person);
+    std::vector<std::string> people = OtherPlayers(session);
+    for (const Person& person : People()) people.push_back(person.gpId);
+    Json strangers = Json::array();
+    for (const std::string& gpId : people) {
+        if (Friends(session).contains(gpId) || Holds(Asking(session), gpId)) continue;
+        strangers.push_back(DescribeFriend(session, gpId));
     }
-    out.Push(NetCall::ON_FRIEND_RECOMMEND, DescribeFound(session, strangers));
+    out.Push(NetCall::ON_FRIEND_RECOMMEND, strangers);
 }
 
+// By a part of the name, or by the whole code.
 void Find(Session& session, const Json& in, Reply& out) {
     const std::string wanted = Text(in, "inviteCode");
-    const Person* invited = FindPerson(wanted);
-    out.Push(NetCall::ON_FRIEND_SEARCH,
-             DescribeFound(session, invited ? std::vector{invited} : FindPeople(wanted)));
+    Json found = Json::array();
+    for (const std::string& gpId : OtherPlayers(session)) {
+        const Json& player = OtherPlayer(session, gpId).Player();
+        if (player["inviteCode"] == wanted || HoldsWords(player["name"], wanted))
+            found.push_back(DescribeFriend(session, gpId));
+    }
+    if (FindPerson(wanted)) found.push_back(DescribeFriend(session, wanted));
+    for (const Person* person : FindPeople(wanted)) found.push_back(DescribeFriend(session, person->gpId));
+    out.Push(NetCall::ON_FRIEND_SEARCH, found);
+}
+
+void SendGift(Session& session, const std::string& gpId) {
+    if (FindPerson(gpId)) return;
+    Session other = OtherPlayer(session, gpId);
+    Friends(other)[session.gpId]["recvEnergyCount"] = 1;
+    Tell(session.world, gpId, NetCall::ON_FRIEND_SEND_POWER,
+         {{"gpId", session.gpId}, {"recvEnergyCount", 1}});
 }
 
 // To or from one friend, or all of them.
@@ -104,6 +130,7 @@ void Give(Session& session, const Json& in, Reply& out) {
         if (in.contains("targetGpId") && in["targetGpId"] != gpId) continue;
         if (gifts["sentEnergyCount"] == 1) continue;
         gifts["sentEnergyCount"] = 1;
+        SendGift(session, gpId);
         changes.push_back({{"gpId", gpId}, {"sentEnergyCount", 1}});
     }
     if (changes.empty()) throw Refusal{BadRequest};
@@ -139,11 +166,9 @@ Json DescribeSelf(const Session& session) {
 }
 
 void SendPerson(Session& session, const Json& in, Reply& out) {
-    if (Text(in, "targetGpId") == session.gpId) {
-        return out.Push(NetCall::PLAYER_INFO_DES, DescribeSelf(session));
-    }
-    const Person* person = FindPerson(Text(in, "targetGpId"));
-    if (!person) throw Refusal{BadRequest};
+    const std::string gpId = Text(in, "targetGpId");
+    const Person* person = FindPerson(gpId);
+    if (!person) return out.Push(NetCall::PLAYER_INFO_DES, DescribeSelf(OtherPlayer(session, gpId)));
     // Of those who fight in arenas, the power is that of their heroes.
     Json described =
         person->battleSword > 0 ? DescribeOther(session, *person) : DescribeFighter(*person, session.world);
@@ -173,19 +198,27 @@ LineUp StrongestOf(const Json& player) {
 // For the fun of it, with those who fight in the arena.
 void TryFight(Session& session, const Json& in, Reply& out) {
     constexpr int arena = 10110101;
-    const Person* person = FindPerson(Text(in, "targetGpId"));
-    if (!person) throw Refusal{BadRequest};
-    LineUp lineUp = SavedLineUp(session.Player(), arena);
-    if (lineUp.empty()) lineUp = StrongestOf(session.Player());
-    const Json own = PvpPlayer(session.Player(), lineUp, session.world);
+    const auto ready = [&](const Json& player, bool isDefence) {
+        LineUp lineUp = SavedLineUp(player, arena, isDefence);
+        if (lineUp.empty()) lineUp = StrongestOf(player);
+        return PvpPlayer(player, lineUp, session.world);
+    };
+    const std::string gpId = Text(in, "targetGpId");
+    const Person* person = FindPerson(gpId);
+    const Json other =
+        person ? PvpPlayer(*person, session.world) : ready(OtherPlayer(session, gpId).Player(), true);
     out.Push(NetCall::ON_ARENA_LOG,
-             PvpBattle(arena, Json::array({own}), Json::array({PvpPlayer(*person, session.world)}), true));
+             PvpBattle(arena, Json::array({ready(session.Player(), false)}), Json::array({other}), true));
 }
 
 }  // namespace
 
 Json EndFriendDay(Session& session) {
-    for (Json& gifts : Friends(session)) gifts = NewGifts();
+    for (auto& [gpId, gifts] : Friends(session).items()) {
+        const bool isWaiting = gifts["recvEnergyCount"] == 1;
+        gifts = NewGifts(gpId);
+        if (isWaiting) gifts["recvEnergyCount"] = 1;
+    }
     session.Player()["friendGifts"] = 0;
     return AllFriends(session);
 }
