@@ -14,6 +14,7 @@
 #include "server/connection.h"
 #include "server/dispatcher.h"
 #include "server/line_codec.h"
+#include "server/new_player.h"
 #include "server/table_files.h"
 #include "server/team_rooms.h"
 
@@ -71,6 +72,7 @@ class GameServer::Impl {
 
 GameServer::Impl::Impl(Options options) : world(std::move(options)) {
     world.isConnected = [this](const std::string& gpId) { return !ClientsOf(gpId).empty(); };
+    for (auto& [gpId, player] : world.players) CompletePlayer(world, player);
 }
 
 void GameServer::Impl::Start() {

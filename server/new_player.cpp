@@ -66,6 +66,13 @@ Json Lord() {
             {"battleProp", Json::array({{{"attr", 18}, {"value", 1000}}})}};
 }
 
+void Complete(Json& saved, const Json& fresh) {
+    for (const auto& [key, value] : fresh.items()) {
+        if (!saved.contains(key)) saved[key] = value;
+        if (value.is_object() && saved[key].is_object()) Complete(saved[key], value);
+    }
+}
+
 }  // namespace
 
 Json NewDay(const World& world) {
@@ -311,6 +318,10 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
     player.update(NewDay(world));
     CountHeroes(world, player);
     return player;
+}
+
+void CompletePlayer(const World& world, Json& player) {
+    Complete(player, NewPlayer(world, player["loginId"], player["areaId"]));
 }
 
 }  // namespace lordward::server

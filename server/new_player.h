@@ -10,6 +10,9 @@ namespace lordward::server {
 // The login data of a role that was just created, with every key that clients read.
 Json NewPlayer(const World& world, const std::string& loginId, int areaId);
 
+// A player saved before a feature existed gets that feature's keys, also within his records.
+void CompletePlayer(const World& world, Json& player);
+
 // The beginnings of the challenges: each stands beside its requests.
 Json NewArena();
 Json NewCloisterRun();

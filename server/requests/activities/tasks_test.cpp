@@ -26,7 +26,7 @@ TEST_F(TaskRequests, WhatIsDoneCountsAndIsPaidOnce) {
 }
 
 TEST_F(TaskRequests, WhatIsDoneAtOnceCountsAsOftenAsStepByStep) {
-    Player()["friends"] = {{"npc1", {{"sentEnergyCount", 0}}}, {"npc2", {{"sentEnergyCount", 0}}}};
+    Player()["friends"] = {{"p1", {{"sentEnergyCount", 0}}}, {"p2", {{"sentEnergyCount", 0}}}};
     Player()["bagInfo"] = {{{"type", 10000}, {"num", 9999}}, {{"type", 10003}, {"num", 9999}}};
     const int hero = Player()["heroInfo"][0]["heroId"], level = Player()["heroInfo"][0]["level"];
     const struct {

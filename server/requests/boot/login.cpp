@@ -36,14 +36,6 @@ void SendTime(const World& world, Reply& out) {
     out.Push(NetCall::ON_TIME_SYNC, {{"tz", world.TimeZone()}, {"tc", world.Now()}, {"fr", 1}});
 }
 
-// A player saved before a feature existed gets that feature's keys, also within his records.
-void Complete(Json& saved, const Json& fresh) {
-    for (const auto& [key, value] : fresh.items()) {
-        if (!saved.contains(key)) saved[key] = value;
-        if (value.is_object() && saved[key].is_object()) Complete(saved[key], value);
-    }
-}
-
 // What the new day changes about the player.
 Json EndDay(Session& session) {
     Json day = NewDay(session.world);
@@ -55,7 +47,7 @@ Json EndDay(Session& session) {
 void Enter(Session& session, Reply& out) {
     const World& world = session.world;
     Json& player = session.Player();
-    Complete(player, NewPlayer(world, player["loginId"], player["areaId"]));
+    CompletePlayer(world, player);
     if (world.Now() >= player["nextResetTime"]) {
         player.update(EndDay(session));
         EndGuildDay(session);

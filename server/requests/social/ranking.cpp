@@ -42,12 +42,17 @@ std::string TitleOfPlace(int rankType, std::int64_t place) {
 }
 
 Json RankPeople(const Session& session, std::int64_t ownScore,
-                const std::function<std::int64_t(const Person&)>& scoreOf,
-                const std::vector<Person>& people) {
+                const std::function<std::int64_t(const Person&)>& scoreOf, const std::vector<Person>& people,
+                const std::function<std::int64_t(const Session&)>& scoreOfPlayer) {
     std::vector<Json> rows;
     for (const Person& person : people) {
         Json row = DescribeOther(session, person);
         row["value"] = scoreOf(person);
+        rows.push_back(row);
+    }
+    for (const std::string& gpId : scoreOfPlayer ? OtherPlayers(session) : std::vector<std::string>()) {
+        Json row = DescribeOther(session, gpId);
+        row["value"] = scoreOfPlayer(OtherPlayer(session, gpId));
         rows.push_back(row);
     }
     Json own = DescribePlayer(session);

@@ -8,10 +8,12 @@
 
 namespace lordward::server {
 
-// Everybody in the order of a score, under "value", each with a "rank"; the player is one of them.
+// Everybody in the order of a score, under "value", each with a "rank"; the player is one of them, and so are
+// the others who play here, if there is a score for them.
 Json RankPeople(const Session& session, std::int64_t ownScore,
                 const std::function<std::int64_t(const Person&)>& scoreOf,
-                const std::vector<Person>& people = People());
+                const std::vector<Person>& people = People(),
+                const std::function<std::int64_t(const Session&)>& scoreOfPlayer = nullptr);
 
 // A ranking by its number, as the player's client knows it.
 Json Ranked(const Session& session, std::int64_t type);

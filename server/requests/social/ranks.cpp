@@ -3,6 +3,7 @@
 
 #include "server/challengers.h"
 #include "server/peak/rivals.h"
+#include "server/profile.h"
 #include "server/requests/social/ranking.h"
 
 namespace lordward::server {
@@ -131,32 +132,39 @@ Json RankedHero(const Session& session, const Person* person) {
     return hero;
 }
 
+int PraiseFor(const World& world, const std::string& gpId) {
+    int praise = 0;
+    for (const auto& [id, player] : world.players) praise += player["praised"].value(gpId, 0);
+    return praise;
+}
+
 void SendPage(Session& session, const Json& in, Reply& out) {
-    const Json& player = session.Player();
+    const Json& own = session.Player();
     const auto type = Number(in, "rankType", 1, 1000);
     const std::int64_t score = ScoreOf(session, type);
     Json ranking = Ranked(session, type);
     for (Json& row : ranking) {
         const Person* person = FindPerson(row["gpId"]);
+        const Session player = person ? session : OtherPlayer(session, row["gpId"]);
         if (person && type == Teams) {
             for (int heroId : person->heroes) {
                 row["teamHeros"].push_back({{"heroId", heroId}, {"level", person->level}, {"starLevel", 2}});
             }
         }
-        if (type == Heroes) row["heroInfo"] = RankedHero(session, person);
+        if (type == Heroes) row["heroInfo"] = RankedHero(player, person);
         if (type == ScoreArena) {
             const Person* rival = FindRival(row["gpId"]);
-            row["areaId"] = rival ? Json(AreaOf(*rival)) : player["areaId"];
+            row["areaId"] = rival ? Json(AreaOf(*rival)) : own["areaId"];
         }
         if (type == Cloister) {
-            row["currWave"] = person ? Json(person->level / 4) : player["cloister"]["currWave"];
+            row["currWave"] = person ? Json(person->level / 4) : player.Player()["cloister"]["currWave"];
         }
-        if (person) row["praiseCount"] = person->level * 7 % 40 + player["praised"].value(person->gpId, 0);
+        row["praiseCount"] = (person ? person->level * 7 % 40 : 0) + PraiseFor(session.world, row["gpId"]);
     }
     const Json page = PageOf(ranking, Number(in, "page", 1, 50), Number(in, "pageNum", 1, 50));
-    out.Push(NetCall::RANK_, {{"myRank", PlaceOf(player, ranking)},
+    out.Push(NetCall::RANK_, {{"myRank", PlaceOf(own, ranking)},
                               {"myScore", score},
-                              {"currWave", player["cloister"]["currWave"]},
+                              {"currWave", own["cloister"]["currWave"]},
                               {"rankInfo", page}});
 }
 
@@ -183,8 +191,9 @@ Json Ranked(const Session& session, std::int64_t type) {
     const std::int64_t own = ScoreOf(session, type);
     Json ranking = RankPeople(
         session, own, [&](const Person& person) { return ScoreOf(person, type); },
-        type == ScoreArena ? Rivals() : People());
-    if (type == Ranking::Teams && own == 0) ranking.erase(ranking.size() - 1);  // he hasn't won there yet
+        type == ScoreArena ? Rivals() : People(), [&](const Session& other) { return ScoreOf(other, type); });
+    // Some haven't won there yet.
+    while (type == Ranking::Teams && ranking.back()["value"] == 0) ranking.erase(ranking.size() - 1);
     return ranking;
 }
 
