@@ -455,7 +455,7 @@ Json BagOf(Session& session, const Kill& kill) {
         std::min<std::int64_t>((session.world.Now() - kill.blow.time) / 25, shares - 1);
     return {{"id", id},
             {"authorName", kill.blow.name},
-            {"authorIcon", author ? author->icon : session.Player()["icon"].get<int>()},
+            {"authorIcon", author ? Json(author->icon) : session.world.players[kill.blow.gpId]["icon"]},
             {"createTime", kill.blow.time},
             {"expiredTime", kill.blow.time + bagTime},
             {"maxCount", shares},
