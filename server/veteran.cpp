@@ -14,6 +14,7 @@
 #include "server/new_player.h"
 #include "server/powers/artifacts.h"
 #include "server/table_rows.h"
+#include "server/week.h"
 
 namespace lordward::server {
 namespace {
@@ -123,7 +124,7 @@ void MakeVeteran(World& world, Json& player) {
     player["vipScore"] = player["moneyTotal"] = vipScore;
     AddPayGifts(world, player);
     // He has signed in today.
-    player["signInWeek"] = world.NextDay() - world.Weekday() * 86400;
+    player["signInWeek"] = Monday(world);
     player["weeklySignInfo"] = Json::array({world.Weekday()});
     player["bagInfo"] = FullBag(world, player["exp"]);
     player["heroInfo"] = AllHeroes(world);

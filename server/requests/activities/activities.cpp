@@ -9,6 +9,7 @@
 #include "game_config_single_recharge.pb.h"
 #include "server/progress.h"
 #include "server/table_rows.h"
+#include "server/week.h"
 #include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
@@ -26,9 +27,6 @@ enum Campaign {
     TopSpenders = 2002,
     PaidToday = 3001
 };
-
-// Counted from Monday to Sunday on the server's wall clock.
-std::int64_t Monday(const World& world) { return world.NextDay() - world.Weekday() * dayLength; }
 
 // What places in the rankings of amounts bring.
 struct Band {
@@ -161,7 +159,7 @@ void PayWeek(Session& session) {
 // What the player has done in the festivals of this week; those of the last one are over.
 Json& Week(Session& session) {
     Json& week = session.Player()["festivalWeek"];
-    if (week.is_null() || week["begin"] != Monday(session.world)) {
+    if (week.is_null() || !IsThisWeek(session.world, week["begin"])) {
         if (!week.is_null()) {
             PayAmount(session, TopPayers, week["paid"]);
             PayAmount(session, TopSpenders, week["spent"]);

@@ -13,6 +13,7 @@
 #include "server/requests/activities/activities.h"
 #include "server/requests/social/ranking.h"
 #include "server/table_rows.h"
+#include "server/week.h"
 #include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
@@ -71,8 +72,7 @@ void MakeUp(Session& session, const Json& in, Reply& out) {
     const World& world = session.world;
     const auto day = Number(in, "weekDay", 1, 7);
     if (day >= world.Weekday()) throw Refusal{newWeek};  // he was asked before midnight
-    const std::int64_t monday = world.NextDay() - world.Weekday() * dayLength;
-    if (session.Player()["createdAt"] < monday) {
+    if (session.Player()["createdAt"] < Monday(world)) {
         const Json cost = Setting(world, "weekSupplementCost")[0];
         out.Take(session.Player(), {{cost["type"], cost["num"]}});
     }
@@ -243,9 +243,9 @@ void PayRaces(Session& session) {
 Json EndSignInDay(Session& session) {
     const World& world = session.world;
     Json& player = session.Player();
-    const std::int64_t monday = world.NextDay() - world.Weekday() * dayLength;
-    if (player.value("signInWeek", std::int64_t{0}) != monday) player["weeklySignInfo"] = Json::array();
-    player["signInWeek"] = monday;
+    const bool isNewWeek = !IsThisWeek(world, player.value("signInWeek", std::int64_t{0}));
+    if (isNewWeek) player["weeklySignInfo"] = Json::array();
+    player["signInWeek"] = Monday(world);
     PayGoals(session);
     const bool isMonthFull = player["monthlySigninDays"] >= 30;
     Json day = {{"weekDay", world.Weekday()},

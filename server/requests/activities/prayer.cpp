@@ -6,6 +6,7 @@
 #include "server/open_features.h"
 #include "server/requests/activities/activities.h"
 #include "server/table_rows.h"
+#include "server/week.h"
 #include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
@@ -32,8 +33,8 @@ constexpr Prayer prayers[] = {
 
 // The events take turns, a week each.
 const Prayer& OfThisWeek(const World& world) {
-    constexpr std::int64_t day = 86400;
-    return prayers[(world.NextDay() - world.Weekday() * day) / (7 * day) % 3];
+    constexpr std::int64_t week = 7 * 86400;
+    return prayers[Monday(world) / week % 3];
 }
 
 Json Ranking(const Session& session, std::int64_t own) {
@@ -79,13 +80,12 @@ void PayWeek(Session& session, Json& state) {
 Json& StateOf(Session& session, const Prayer& prayer) {
     constexpr std::int64_t day = 86400;
     const World& world = session.world;
-    const std::int64_t monday = world.NextDay() - world.Weekday() * day;
     Json& state = session.Player()["prayer"];
-    if (state.is_null() || state["beginTime"] != monday) {
+    if (state.is_null() || !IsThisWeek(world, state["beginTime"])) {
         if (!state.is_null()) PayWeek(session, state);
         state = {{"eventId", prayer.event},
-                 {"beginTime", monday},
-                 {"endTime", monday + 7 * day},
+                 {"beginTime", Monday(world)},
+                 {"endTime", Monday(world) + 7 * day},
                  {"show", 0},
                  {"currentValue", 0},
                  {"ownShare", 0},

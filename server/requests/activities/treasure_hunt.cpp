@@ -9,6 +9,7 @@
 #include "server/progress.h"
 #include "server/requests/activities/activities.h"
 #include "server/table_rows.h"
+#include "server/week.h"
 #include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
@@ -58,7 +59,7 @@ struct Days {
 };
 Days DaysOf(const World& world, int number) {
     constexpr std::int64_t day = 86400;
-    const std::int64_t monday = world.NextDay() - world.Weekday() * day;
+    const std::int64_t monday = Monday(world);
     return number == 0 ? Days{monday, monday + 4 * day} : Days{monday + 3 * day, monday + 7 * day};
 }
 
@@ -170,12 +171,10 @@ void EndHunt(Session& session, const Hunt& hunt) {
 }  // namespace
 
 void BeginHunts(Session& session) {
-    constexpr std::int64_t day = 86400;
     const World& world = session.world;
-    const std::int64_t monday = world.NextDay() - world.Weekday() * day;
     Json& hunts = session.Player()["treasureHunts"];
-    const bool isNewWeek = hunts.value("begin", std::int64_t{0}) != monday;
-    hunts["begin"] = monday;
+    const bool isNewWeek = !IsThisWeek(world, hunts.value("begin", std::int64_t{0}));
+    hunts["begin"] = Monday(world);
     for (int number = 0; number < huntCount; ++number) {
         const Hunt hunt{number};
         const Days days = DaysOf(world, number);

@@ -44,11 +44,17 @@ Json EndDay(Session& session) {
     return day;
 }
 
+// When summer time ends, midnight comes an hour later than the player was told: that hour is no new day.
+bool HasDayPassed(const World& world, const Json& player) {
+    constexpr int hour = 3600;
+    return world.NextDay() > player["nextResetTime"].get<std::int64_t>() + hour;
+}
+
 void Enter(Session& session, Reply& out) {
     const World& world = session.world;
     Json& player = session.Player();
     CompletePlayer(world, player);
-    if (world.Now() >= player["nextResetTime"]) {
+    if (HasDayPassed(world, player)) {
         player.update(EndDay(session));
         EndGuildDay(session);
         EndFriendDay(session);
@@ -108,8 +114,9 @@ void CreateRole(Session& session, const Json& in, Reply& out) {
 // The client asks when its reset time has passed, and once more when its clock runs ahead of ours.
 void BeginDay(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
-    const bool passed = session.world.Now() >= player["nextResetTime"];
-    if (!passed) return out.Change(player, {{"nextResetTime", player["nextResetTime"]}});
+    if (!HasDayPassed(session.world, player)) {
+        return out.Change(player, {{"nextResetTime", session.world.NextDay()}});
+    }
     Json day = EndDay(session);
     DealStores(session);
     for (const char* key : {"mallStoreInfo", "fixedTimeStoreInfo"}) day[key] = player[key];

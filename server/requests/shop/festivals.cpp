@@ -3,6 +3,7 @@
 #include "game_config_diamond_turntable.pb.h"
 #include "server/requests/activities/activities.h"
 #include "server/table_rows.h"
+#include "server/week.h"
 
 namespace lordward::server {
 namespace {
@@ -29,9 +30,6 @@ const Gear gears[] = {
     {3, 52, {{10001, 20000}, {11001, 5}, {10010, 30}, {10003, 500}}},
 };
 
-// A festival lasts from Monday to Sunday.
-std::int64_t WeekBegin(const World& world) { return world.NextDay() - world.Weekday() * day; }
-
 template <class Rows>
 std::size_t DrawPlace(World& world, const Rows& rows) {
     int sum = 0;
@@ -42,24 +40,20 @@ std::size_t DrawPlace(World& world, const Rows& rows) {
     return place;
 }
 
+// A festival lasts from Monday to Sunday.
 Json Describe(const World& world, int id) {
-    return {{"eventId", id}, {"beginTime", WeekBegin(world)}, {"endTime", WeekBegin(world) + 7 * day - 1}};
+    return {{"eventId", id}, {"beginTime", Monday(world)}, {"endTime", Monday(world) + 7 * day - 1}};
 }
 
 // The player's part of this week's festivals. Rolls that he has bought and not made stay his.
 Json& Share(Session& session) {
     constexpr int freeRolls = 3, purchases = 5;
     Json& share = session.Player()["festivals"];
-    const std::int64_t week = WeekBegin(session.world);
-    if (share.value("week", std::int64_t{0}) != week) {
+    if (!IsThisWeek(session.world, share.value("week", std::int64_t{0}))) {
         const int bought = share.value("kept", 0) + purchases - share.value("purchases", purchases);
         const int kept = std::min(bought, share.value("rolls", 0));
-        share = {{"week", week},
-                 {"recharged", 0},
-                 {"turns", 0},
-                 {"rolls", freeRolls + kept},
-                 {"kept", kept},
-                 {"purchases", purchases},
+        share = {{"week", Monday(session.world)}, {"recharged", 0}, {"turns", 0},
+                 {"rolls", freeRolls + kept},     {"kept", kept},   {"purchases", purchases},
                  {"drawn", Json::object()}};
     }
     return share;
