@@ -115,6 +115,7 @@ void CreateRole(Session& session, const Json& in, Reply& out) {
 void BeginDay(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     if (!HasDayPassed(session.world, player)) {
+        out.Push(NetCall::ON_TIME_SYNC, {{"tc", session.world.Now()}});
         return out.Change(player, {{"nextResetTime", session.world.NextDay()}});
     }
     Json day = EndDay(session);
