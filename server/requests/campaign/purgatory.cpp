@@ -84,6 +84,7 @@ void End(Session& session, const Json& in, Reply& out) {
 
 Json OpenPurgatory(Session& session) {
     Json& bosses = Bosses(session);
+    for (Json& boss : bosses) ChosenTeam(session.Player(), boss["team"]);
     Json opened = Json::array();
     const auto& rows = Rows<GameConfigPurgatoryMonster>(session.world).root();
     for (const auto& row : rows) {
