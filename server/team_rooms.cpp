@@ -47,7 +47,7 @@ Json MemberOf(const Person& person, bool isRobot) {
     member.update({{"icon", person.icon},
                    {"iconFrame", person.frame},
                    {"level", person.level},
-                   {"battleSword", person.battleSword},
+                   {"battleSword", FieldedPower(person)},
                    {"ready", 1},
                    {"gamerType", isRobot ? 1 : 0}});
     return member;
@@ -196,10 +196,7 @@ void EndSearch(World& world, Json& player, Reply& out) {
 
 void TellMembers(Json& room, Reply& out) {
     std::int64_t power = 0;
-    for (const Json& member : room["members"]) {
-        const Person* person = FindPerson(member["gpId"]);
-        power += person ? FieldedPower(*person) : member["battleSword"].get<std::int64_t>();
-    }
+    for (const Json& member : room["members"]) power += member["battleSword"].get<std::int64_t>();
     room.update({{"allowBattle", IsFull(room) ? 1 : 0}, {"attackBattleSword", power}, {"beginsAt", 0}});
     TellRoom(room, {"members", "position", "allowBattle", "attackBattleSword"}, out);
 }

@@ -125,8 +125,8 @@ bool Holds(const Json& list, const Json& entry);
 Json ReadTeam(const Json& player, const Json& heroes);
 // What every line-up is at first: one hero.
 Json FirstTeam();
-// The line-up of a battle as it is stored. Until the player has chosen one there, it is that of the campaign.
-Json& ChosenTeam(Json& player, Json& team);
+// The line-up of a battle. Until the player has chosen one there, it is that of the campaign.
+Json ChosenTeam(const Json& player, const Json& team);
 
 // The player's lord gains experience, and a talent point with each level.
 void TeachLord(Session& session, std::int64_t experience, Reply& out);

@@ -47,9 +47,8 @@ Json ReadTeam(const Json& player, const Json& heroes) {
 
 Json FirstTeam() { return {70002, 0, 0, 0, 0, 0}; }
 
-Json& ChosenTeam(Json& player, Json& team) {
-    if (team == FirstTeam()) team = player["storyTeam"];
-    return team;
+Json ChosenTeam(const Json& player, const Json& team) {
+    return team == FirstTeam() ? player["storyTeam"] : team;
 }
 
 std::vector<Item> Drops(World& world, int dropId) {

@@ -351,7 +351,7 @@ void Start(Session& session, const Json&, Reply& out) {
     CountFight(session);
     Json& own = Own(session);
     own["isFighting"] = true;
-    BeginBattle(session.Player(), own["team"], out);
+    BeginBattle(session.Player(), ChosenTeam(session.Player(), own["team"]), out);
 }
 
 std::vector<Item> PayFor(std::int64_t injury) {

@@ -83,7 +83,7 @@ void Start(Session& session, const Json& in, Reply& out) {
     const Wave wave = WaveOf(session, in);
     RefuseClosed(session, wave);
     UseFight(player, wave, out);
-    player["chaosBattle"] = {{"battleId", BeginBattle(player, player["chaosTeam"], out)},
+    player["chaosBattle"] = {{"battleId", BeginBattle(player, ChosenTeam(player, player["chaosTeam"]), out)},
                              {"id", wave.id()},
                              {"parentId", wave.parentid()}};
 }

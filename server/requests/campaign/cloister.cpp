@@ -27,11 +27,12 @@ Json Ranking(const Session& session) {
 Json State(const Session& session) {
     Json& player = session.Player();
     Json& run = Run(session);
-    ChosenTeam(player, run["battleArray"]);
     const std::int64_t rank = run["highWave"] > 0 ? PlaceOf(player, Ranking(session)) : 0;
     const std::int64_t best = NumberOf(run, "bestRank");
     if (rank > 0 && (best == 0 || rank < best)) run["bestRank"] = rank;
-    return {{"rank", rank}, {"lastRank", run["bestRank"]}, {"cloisterInfo", run}};
+    Json shown = run;
+    shown["battleArray"] = ChosenTeam(player, run["battleArray"]);
+    return {{"rank", rank}, {"lastRank", run["bestRank"]}, {"cloisterInfo", shown}};
 }
 
 // The rows begin anew when all are won; the rewards grow then.
@@ -71,7 +72,7 @@ void SaveLineUp(Session& session, const Json& in, Reply&) {
 void Start(Session& session, const Json&, Reply& out) {
     RefuseWhileClosed(session);
     Json& player = session.Player();
-    player["cloisterBattle"] = BeginBattle(player, Run(session)["battleArray"], out);
+    player["cloisterBattle"] = BeginBattle(player, ChosenTeam(player, Run(session)["battleArray"]), out);
 }
 
 // It is won when the monsters that are left don't crowd the yard. They wait there for the next battle.

@@ -51,7 +51,7 @@ bool IsElitePassed(const Session& session, int chapterId) {
 void Start(Session& session, const Json& in, Reply& out) {
     Json& boss = Boss(session, in.at("id"));
     if (boss["cdTime"] > session.world.Now()) throw Refusal{BadRequest};
-    boss["team"] = ReadTeam(session.Player(), in.at("team"));
+    boss.update({{"team", ReadTeam(session.Player(), in.at("team"))}, {"isFought", true}});
     out.Push(NetCall::ON_UPDATE_PURGATORY, boss);  // he may come again without having fought to the end
 }
 
@@ -84,7 +84,9 @@ void End(Session& session, const Json& in, Reply& out) {
 
 Json OpenPurgatory(Session& session) {
     Json& bosses = Bosses(session);
-    for (Json& boss : bosses) ChosenTeam(session.Player(), boss["team"]);
+    for (Json& boss : bosses) {
+        if (!boss.value("isFought", false)) boss["team"] = session.Player()["storyTeam"];
+    }
     Json opened = Json::array();
     const auto& rows = Rows<GameConfigPurgatoryMonster>(session.world).root();
     for (const auto& row : rows) {

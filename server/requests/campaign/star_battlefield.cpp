@@ -85,8 +85,9 @@ bool MeetsCondition(const Session& session, const Json& team) {
 void Start(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     OpenChapter(session, State(session)["currChapterId"]);
-    if (!MeetsCondition(session, State(session)["embattle"])) throw Refusal{BadRequest};
-    player["starBattle"] = BeginBattle(player, State(session)["embattle"], out);
+    const Json team = ChosenTeam(player, State(session)["embattle"]);
+    if (!MeetsCondition(session, team)) throw Refusal{BadRequest};
+    player["starBattle"] = BeginBattle(player, team, out);
 }
 
 // The next chapter opens with the next day.

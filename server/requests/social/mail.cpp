@@ -39,13 +39,15 @@ const std::vector<Letter>& FirstLetters() {
     return letters;
 }
 
+// Its goods go when it ends: they wait for whoever stays away for years.
 Json NewMail(const Session& session, const std::string& id, const Letter& letter) {
     const std::int64_t now = session.world.Now();
+    const std::int64_t days = letter.attached.empty() ? 30 : 3650;
     return {{"id", id},
             {"title", "[mail:mail_title_" + letter.name + "]"},
             {"desc", "[mail:mail_text_" + letter.name + "]"},
             {"begin", now - letter.age},
-            {"end", now + 30 * day},
+            {"end", now + days * day},
             {"type", 1},
             {"rewardInfo", RewardList(letter.attached)},
             {"source", "steward"},

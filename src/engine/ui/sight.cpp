@@ -17,6 +17,8 @@ namespace {
 // So long it takes to see that something has changed, and to keep the finger from it.
 constexpr double timeToSee = 0.4;
 constexpr float fingertip = 60;
+// And so long to notice that going on would lead out of the window.
+constexpr double timeToDecide = 2;
 
 // Who lets less time pass between two taps at one place may be tapping on without a look.
 constexpr double pause = 1.2;
@@ -73,9 +75,10 @@ bool Sight::Has(const SceneObject* object, Vector2 position) const {
     double since = ChangedByItselfAt(object);
     if (IsAt(position)) {
         const bool isKnown = IsTappingOn() && known_.contains(LookOf(object));
-        const bool isGrave = object->GetBelow<PriceTag>() || object->Get<WayOut>();
-        if (isKnown && !isGrave) return true;
-        if (isGrave && !isKnown && isBlind_ && IsTappingOn()) return false;
+        const bool costs = object->GetBelow<PriceTag>();
+        if (object->Get<WayOut>() && Time::Real() - since_ < timeToDecide) return false;
+        if (isKnown && !costs) return true;
+        if (costs && !isKnown && isBlind_ && IsTappingOn()) return false;
         since = std::max(since, since_);
     }
     return Time::Real() - since >= timeToSee;

@@ -5,8 +5,8 @@
 //    opened elsewhere he may reach for at once.
 // 2. What he has tapped already while he taps on at one place takes the next tap at once, too: "Claim", the
 //    reward, "Claim" again. Only what costs something must lie there for that moment each time.
-// 3. What costs something or leads out of the window, and comes for the first time under a finger that taps
-//    on, waits until it has paused.
+// 3. What costs something and comes for the first time under a finger that taps on waits until it has paused.
+// 4. What leads out of the window and comes where he has tapped takes no tap for two seconds.
 #pragma once
 
 #include <cmath>

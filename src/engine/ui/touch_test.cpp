@@ -299,14 +299,13 @@ TEST_F(TouchTest, NobodyBuysByTappingOnOrBeforeHeHasSeenIt) {
     BindClick(go, [&] { ++left; });
     BindClick(MakeBox("claim", tasks), [&] { --claims == 0 ? tasks->Child("claim")->Destroy() : void(); });
     later(20);
-    for (int i = 0; i < 5; ++i) {
+    for (int i = 0; i < 4; ++i) {
         Tap({0, 0});
         later(8);
     }
     EXPECT_EQ(left, 0) << "he goes on claiming";
-    later(5);
     Tap({0, 0});
-    EXPECT_EQ(left, 1);
+    EXPECT_EQ(left, 1) << "he has had the time to notice";
 }
 
 TEST_F(TouchTest, ATapIsForWhomTheRowToldOf) {

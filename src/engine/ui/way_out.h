@@ -4,7 +4,8 @@
 
 namespace lordward {
 
-// On a button that leads out of the window: it never comes to lie under a finger that taps on (see Sight).
+// On a button that leads out of the window: where the player has tapped just before it needs longer (see
+// Sight).
 class WayOut : public Component {};
 
 }  // namespace lordward

@@ -84,7 +84,7 @@ void SocietyMainCtrl::BindButtons() {
         BindClick(boss, [] { OpenRoom(WndType::SocietyStory); });
     }
     BindClick(giftBtn, [] { SocietyGiftController::Create(); });
-    BindClick(chatBtn, [] { GotoFucManager::Instance().GotoFunctionOfId(WndType::Chat); });
+    BindClick(chatBtn, [] { ChatPanelCtrl::OpenOn(ChatManager::Page::Society); });
     BindClick(msgDMBtn, [] { MsgDMPanel::Create(); });
 }
 

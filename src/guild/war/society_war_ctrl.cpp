@@ -18,6 +18,7 @@
 #include "net/net_call.h"
 #include "net/net_receive_manager.h"
 #include "pvp/pvp_constants.h"
+#include "social/chat/chat_panel_ctrl.h"
 #include "social/chat_manager.h"
 #include "social/comments/msg_dm_panel.h"
 #include "ui/display/game_texts.h"
@@ -96,7 +97,7 @@ void SocietyWarCtrl::BindButtons() {
         if (Guild().IsOpenWar(true)) Teams().LoadTeamInfo();
     });
     BindClick(embattleBtn, [] { TeamEmbattleController::Create(PvpPlayId::SocietyWar); });
-    BindClick(chatBtn, [] { GotoFucManager::Instance().GotoFunctionOfId(WndType::Chat); });
+    BindClick(chatBtn, [] { ChatPanelCtrl::OpenOn(ChatManager::Page::Society); });
     BindClick(danmuBtn, [] { MsgDMPanel::Create(); });
 }
 
