@@ -218,10 +218,22 @@ void AddHero(Session& session, const HeroEntity& row, Reply& out) {
     out.Change(player, {{"battleSword", player["battleSword"]}});
 }
 
+// Whoever turns into fragments has a window of his own that says so.
+static void LeaveOutOfRewards(int heroId, Reply& out) {
+    for (Json& news : out.json["notifyList"]) {
+        if (news["resCmd"] != NetCall::ON_BAG_CHANGE) continue;
+        for (Json& change : news["data"]) {
+            if (change["cmd"] != NetCall::ON_BAG_ADD_TIP) continue;
+            std::erase_if(change["data"].get_ref<Json::array_t&>(),
+                          [heroId](const Json& item) { return item["type"] == heroId; });
+        }
+    }
+}
+
 void WelcomeHeroes(Session& session, Reply& out) {
     Json& player = session.Player();
     std::vector<Item> gifts, fragments;
-    std::vector<const HeroEntity*> newcomers;
+    std::vector<const HeroEntity*> newcomers, known;
     for (const HeroEntity& row : Rows<GameConfigHero>(session.world).root()) {
         std::int64_t count = ItemCount(player, row.id());
         if (count == 0) continue;
@@ -234,11 +246,16 @@ void WelcomeHeroes(Session& session, Reply& out) {
         }
         const std::int64_t each = Setting(session.world, "heroDebrisTransCount").at(row.quality());
         if (count > 0) fragments.push_back({row.debrisid(), count * each});
+        known.insert(known.end(), static_cast<std::size_t>(count), &row);
     }
     if (gifts.empty()) return;
     out.Take(player, gifts);
     // What is told last lies on top: the player meets the heroes first.
-    if (!fragments.empty()) out.Give(player, fragments);
+    if (!fragments.empty()) out.Give(player, fragments, false);
+    for (const HeroEntity* row : known) {
+        LeaveOutOfRewards(row->id(), out);
+        out.Push(NetCall::ON_HERO_TRANSLATE, {{"heroId", row->id()}});
+    }
     for (const HeroEntity* row : newcomers) AddHero(session, *row, out);
 }
 

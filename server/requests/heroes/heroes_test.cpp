@@ -190,7 +190,9 @@ TEST_F(HeroRequestsTest, GiftedHeroesJoinOrBringFragments) {
     const std::size_t heroes = player["heroInfo"].size();
     const auto power = player["battleSword"].get<std::int64_t>();
     player["bagInfo"].push_back({{"type", isolde}, {"num", 2}});
-    EXPECT_EQ(Ask(NetProtocol::ON_HERO_UPGRADE), 0);
+    const Json answer = Answer(NetProtocol::ON_HERO_UPGRADE, {{"heroId", 70002}});
+    EXPECT_EQ(Entry(answer, NetCall::ON_HERO_ADD)["heroId"], isolde);
+    EXPECT_EQ(Entry(answer, NetCall::ON_HERO_TRANSLATE)["heroId"], isolde);
     EXPECT_EQ(player["heroInfo"].size(), heroes + 1);
     EXPECT_EQ(player["heroInfo"].back()["heroId"], isolde);
     EXPECT_GT(player["battleSword"], power);
