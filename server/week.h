@@ -1,4 +1,4 @@
-// Weeks on the server's wall clock, from Monday to Sunday.
+// Weeks and nights on the server's wall clock, from Monday to Sunday.
 #pragma once
 
 #include <cstdlib>
@@ -17,6 +17,12 @@ inline std::int64_t Monday(const World& world) {
 inline bool IsThisWeek(const World& world, std::int64_t monday) {
     constexpr std::int64_t day = 86400;
     return std::abs(monday - Monday(world)) < day;
+}
+
+// How many midnights have passed from that one on, which was told as the next.
+inline std::int64_t NightsPassed(const World& world, std::int64_t nextDay) {
+    constexpr std::int64_t day = 86400;
+    return (world.NextDay() - nextDay + day / 2) / day;
 }
 
 }  // namespace lordward::server

@@ -123,6 +123,19 @@ TEST_F(ActivityRequests, BoxesAndPrizesThatNobodyTookInTimeComeByMail) {
     }
 }
 
+TEST_F(ActivityRequests, CardsPayForTheDaysOnWhichNobodyCame) {
+    constexpr std::int64_t day = 86400;
+    Ask(NetProtocol::GET_USER_INFO);
+    Player()["monthCardInfo"] = {{"end", world.NextDay() + 2 * day + 1}, {"todayFinish", 1}};
+    Player()["lifeLongCardInfo"] = {{"bought", true}, {"received", false}};
+    world.clockOffset += 9 * day;
+    for (int login = 0; login < 2; ++login) {
+        Ask(NetProtocol::GET_USER_INFO);
+        EXPECT_EQ(Left(WndType::DailyTask),
+                  (std::map<int, int>{{10000, 3 * 120 + 9 * 80}, {10010, 9 * 30}, {10012, 3}}));
+    }
+}
+
 TEST_F(ActivityRequests, TheFeastLendsAHeadFrameForAWeek) {
     constexpr int frame = 80002, plain = 80000;
     constexpr std::int64_t day = 86400;

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <limits>
 
 #include "game_config_achieve_task.pb.h"
 #include "game_config_daily_task.pb.h"
@@ -8,6 +9,7 @@
 #include "server/progress.h"
 #include "server/requests/activities/activities.h"
 #include "server/table_rows.h"
+#include "server/week.h"
 #include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
@@ -109,16 +111,16 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
     out.Give(player, Price(box.rewardinfo()));
 }
 
-// On the day that ends.
-bool HasLeftCardGift(const Json& player, int task) {
-    constexpr std::int64_t day = 86400;
-    if (task == LifeCardGift) {
-        const Json& card = player.at("lifeLongCardInfo");
-        return card.value("bought", false) && !card.value("received", false);
-    }
-    const Json& card = player.at("monthCardInfo");
-    return task == MonthCardGift && card.value("todayFinish", 0) == 0 &&
-           card.value("end", std::int64_t{0}) > player.at("nextResetTime").get<std::int64_t>() - day;
+// Until when a card brings the gift that is such a task; 0 for any other task.
+std::int64_t EndOfCard(const Json& player, int task) {
+    if (task == MonthCardGift) return player.at("monthCardInfo").value("end", std::int64_t{0});
+    const bool isForEver = task == LifeCardGift && player.at("lifeLongCardInfo").value("bought", false);
+    return isForEver ? std::numeric_limits<std::int64_t>::max() : 0;
+}
+
+bool IsCardGiftTaken(const Json& player, int task) {
+    return task == LifeCardGift ? player.at("lifeLongCardInfo").value("received", false)
+                                : player.at("monthCardInfo").value("todayFinish", 0) == 1;
 }
 
 }  // namespace
@@ -126,13 +128,21 @@ bool HasLeftCardGift(const Json& player, int task) {
 void EndTaskDay(Session& session) {
     const Json& player = session.Player();
     const int level = PlayerLevel(session);
+    constexpr std::int64_t dayLength = 86400;
+    const auto dayEnd = player.at("nextResetTime").get<std::int64_t>();
+    const std::int64_t today = dayEnd + (NightsPassed(session.world, dayEnd) - 1) * dayLength;
     std::vector<Item> left;
     int score = player.at("dailyTaskScore");
     for (const auto& row : Rows<GameConfigDailyTask>(session.world).root()) {
         const bool isGift = row.target() == 0;  // for whoever comes that day
         if (isGift || level < row.openlevel() || Holds(player.at("dailyTaskFinish"), row.taskid())) continue;
+        const std::int64_t cardEnd = EndOfCard(player, row.taskid());
+        for (std::int64_t day = dayEnd; day < std::min(cardEnd, today); day += dayLength) {
+            AddItems(left, Price(row.rewardinfo()));  // nobody came that day
+        }
+        const bool isCardGiftLeft = cardEnd > dayEnd - dayLength && !IsCardGiftTaken(player, row.taskid());
         const bool isDone = ProgressOf(player.at("dailyTaskInfo"), row.taskid()) >= row.target();
-        if (!isDone && !HasLeftCardGift(player, row.taskid())) continue;
+        if (!isDone && !isCardGiftLeft) continue;
         score += std::max(row.activescore(), 0);
         AddItems(left, Price(row.rewardinfo()));
     }

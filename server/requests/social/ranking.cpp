@@ -8,6 +8,7 @@
 #include "game_config_rank_reward.pb.h"
 #include "server/profile.h"
 #include "server/table_rows.h"
+#include "server/week.h"
 #include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
@@ -90,10 +91,9 @@ void PayPlace(Session& session, int rankType, std::int64_t place, std::int64_t t
 }
 
 void PayNights(Session& session, int rankType, std::int64_t place) {
-    constexpr std::int64_t day = 86400, most = 7;
-    const auto end = session.Player()["nextResetTime"].get<std::int64_t>();
-    PayPlace(session, rankType, place,
-             std::clamp((session.world.Now() - end) / day + 1, std::int64_t{1}, most));
+    constexpr std::int64_t most = 7;
+    const std::int64_t nights = NightsPassed(session.world, session.Player()["nextResetTime"]);
+    PayPlace(session, rankType, place, std::clamp(nights, std::int64_t{1}, most));
 }
 
 }  // namespace lordward::server
