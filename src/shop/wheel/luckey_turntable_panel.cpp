@@ -48,7 +48,6 @@ void LuckeyTurntablePanel::OnCreate() {
     BindClick(refreshBtn, Bind<&LuckeyTurntablePanel::OnRefreshTurntableReward>(this));
     QZMsgDispatcher::RegisterMsg(LuckeyTurntableManager::UPDATE_LOG,
                                  Bind<&LuckeyTurntablePanel::ShowLog>(this));
-    SetTitle(LanguageTool::GetText("luckey_turntable_type_1"));
     tabs->Init({{"luckey_turntable_type_1"}, {"luckey_turntable_type_2"}},
                Bind<&LuckeyTurntablePanel::OnSelectTap>(this));
     InitBoxes();
@@ -80,6 +79,7 @@ void LuckeyTurntablePanel::InitBoxes() {
 void LuckeyTurntablePanel::OnSelectTap(int tab) {
     if (isTurning_) return tabs->Choose(type_ - 1);
     type_ = tab + 1;
+    SetTitle(LanguageTool::GetText(FormatText("luckey_turntable_type_{0}", type_)));
     wheel->SetSprite(type_ == TurntableType::Normal ? "dzp_putong" : "dzp_gaoji");
     ShowData();
 }
