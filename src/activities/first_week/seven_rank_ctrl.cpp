@@ -29,8 +29,10 @@ std::vector<int> Statuses() {
 }
 
 std::string PlacesOf(const RankRewardEntity& band) {
-    return band.RankStart() == band.RankEnd() ? LanguageTool::GetText("rank_format", band.RankStart())
-                                              : FormatText("{0}-{1}", band.RankStart(), band.RankEnd());
+    const bool isOnePlace = band.RankStart() == band.RankEnd();
+    return LanguageTool::GetText("rank_format",
+                                 isOnePlace ? std::to_string(band.RankStart())
+                                            : FormatText("{0}-{1}", band.RankStart(), band.RankEnd()));
 }
 
 }  // namespace
