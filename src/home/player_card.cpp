@@ -55,7 +55,8 @@ void PlayerCard::ShowExp() {
     const std::int64_t end = levels.GetExpByLevelAnd(player.Level + 1, PlayerManager::PlayerLevel);
     const std::int64_t gained = player.Exp - begin, needed = std::max<std::int64_t>(end - begin, 0);
     // Beyond the highest level there is nothing to gain.
-    expLab->SetText(needed == 0 ? LanguageTool::GetText("max") : FormatText("{0}/{1}", gained, needed));
+    expLab->SetText(needed == 0 ? LanguageTool::GetText("full_level_text")
+                                : FormatText("{0}/{1}", gained, needed));
     expBar->SetValue(needed == 0 ? 1 : static_cast<float>(gained) / static_cast<float>(needed));
 }
 
