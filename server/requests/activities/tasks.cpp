@@ -128,16 +128,17 @@ bool IsCardGiftTaken(const Json& player, int task) {
 void EndTaskDay(Session& session) {
     const Json& player = session.Player();
     const int level = PlayerLevel(session);
-    constexpr std::int64_t dayLength = 86400;
+    constexpr std::int64_t dayLength = 86400, mostNights = 30;
     const auto dayEnd = player.at("nextResetTime").get<std::int64_t>();
-    const std::int64_t today = dayEnd + (NightsPassed(session.world, dayEnd) - 1) * dayLength;
+    const std::int64_t nights = std::min(NightsPassed(session.world, dayEnd), mostNights);
+    const std::int64_t lastDay = dayEnd + (nights - 1) * dayLength;
     std::vector<Item> left;
     int score = player.at("dailyTaskScore");
     for (const auto& row : Rows<GameConfigDailyTask>(session.world).root()) {
         const bool isGift = row.target() == 0;  // for whoever comes that day
         if (isGift || level < row.openlevel() || Holds(player.at("dailyTaskFinish"), row.taskid())) continue;
         const std::int64_t cardEnd = EndOfCard(player, row.taskid());
-        for (std::int64_t day = dayEnd; day < std::min(cardEnd, today); day += dayLength) {
+        for (std::int64_t day = dayEnd; day < std::min(cardEnd, lastDay); day += dayLength) {
             AddItems(left, Price(row.rewardinfo()));  // nobody came that day
         }
         const bool isCardGiftLeft = cardEnd > dayEnd - dayLength && !IsCardGiftTaken(player, row.taskid());
