@@ -159,7 +159,7 @@ void GameServer::Impl::OnLine(const Client& client, const std::string& line, boo
     const Misbehaviour how = TakeMisbehaviour(request.code);
     const std::string answer =
         how.status != 0 ? RefusalText(how.status, request.opId) : dispatcher_.Answer(request, isBalancer);
-    if (request.lasting) Seat(client, request.gpId);
+    if (request.lasting && request.isSigned) Seat(client, request.gpId);
     Deliver(client, EncodeLine(answer) + "\n", how);
     SendNews();
 }

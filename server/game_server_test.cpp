@@ -148,6 +148,12 @@ TEST_F(GameServerTest, TheFirstDeviceHearsOfTheSecond) {
     TestClient first = Player(server), second = Player(server);
     EXPECT_EQ(first.Read()["sc"], -3);
     EXPECT_EQ(second.Ask(NetProtocol::HEART)["sc"], 0);
+
+    TestClient forger(server.Port());
+    forger.gpId = second.gpId;
+    forger.sign = "guessed";
+    forger.Ask(NetProtocol::HEART);
+    EXPECT_EQ(second.Ask(NetProtocol::HEART)["sc"], 0) << "he still has his seat";
 }
 
 TEST_F(GameServerTest, MisbehavesAsTold) {
