@@ -50,8 +50,9 @@ std::string Dispatcher::Answer(Envelope& request, bool isBalancer) {
 }
 
 Json Dispatcher::Handle(Envelope& request) {
-    Json* player = world_.Player(request.gpId);
-    const Json asBefore = player ? *player : Json();
+    const Json* player = world_.Player(request.gpId);
+    const std::map<std::string, Json> asBefore = world_.players;
+    const std::size_t told = world_.news.size();
     int status = UnknownError;
     try {
         Session session{world_, request.gpId, request.language};
@@ -79,7 +80,8 @@ Json Dispatcher::Handle(Envelope& request) {
     } catch (const std::exception& error) {
         std::cerr << "Request " << request.code << " failed: " << error.what() << std::endl;
     }
-    if (player) *player = asBefore;
+    for (const auto& [gpId, before] : asBefore) world_.players[gpId] = before;
+    world_.news.resize(told);
     return {{"sc", status}};
 }
 

@@ -32,7 +32,7 @@ enum Status {
     NotEnoughItems = 10001,
 };
 
-// Thrown by a handler: the client gets the status, and the player stays as he was before the request.
+// Thrown by a handler: the client gets the status, and all players stay as they were before the request.
 struct Refusal {
     int status;
 };

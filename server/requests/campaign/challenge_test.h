@@ -16,8 +16,11 @@
 namespace lordward::server {
 
 struct ChallengeRequests : testing::Test {
-    ChallengeRequests() {
-        const Json player = NewPlayer(world, "ada", 1);
+    ChallengeRequests() { Join("ada"); }
+
+    // Somebody plays here, too, and from now on the requests are his.
+    void Join(const std::string& loginId) {
+        const Json player = NewPlayer(world, loginId, 1);
         gpId = player["gpId"];
         world.players[gpId] = player;
         SetExperience(140000);

@@ -24,6 +24,17 @@ TEST_F(ChallengeRequests, EverybodySeesTheSamePlayer) {
     }
 }
 
+TEST_F(ChallengeRequests, ARefusedRequestDoesNothingToOthersEither) {
+    const std::string ada = gpId;
+    Join("bea");
+    const Json before = Player();
+    const Json asked = {{"friendIds", {gpId, "nobody"}}};
+    gpId = ada;
+    EXPECT_NE(Status(NetProtocol::ON_FRIEND_ADD, asked), 0);
+    EXPECT_EQ(world.players[before["gpId"]], before);
+    EXPECT_TRUE(world.news.empty());
+}
+
 TEST_F(ChallengeRequests, SomebodyIsShownWithTheGuildThatHeIsInNow) {
     constexpr int joinGuild = 24705;
     world.options.testers = true;
