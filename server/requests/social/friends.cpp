@@ -89,9 +89,13 @@ void Remove(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_FRIEND_DEL_ARRAY, in["friendIds"]);
 }
 
-// Those whom he doesn't know yet.
+// Those whom he doesn't know yet, and hasn't asked.
 void Recommend(Session& session, const Json&, Reply& out) {
     std::vector<std::string> people = OtherPlayers(session);
+    std::erase_if(people, [&](const std::string& gpId) {
+        Session other = OtherPlayer(session, gpId);
+        return Holds(Asking(other), session.gpId);
+    });
     for (const Person& person : People()) people.push_back(person.gpId);
     Json strangers = Json::array();
     for (const std::string& gpId : people) {
@@ -154,21 +158,21 @@ void Collect(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_FRIEND_SEND_POWER_ALL, changes);
 }
 
-// The player as others see him, with those who lead his line-ups.
-Json DescribeSelf(const Session& session) {
+// Somebody who really plays here, with those who lead his line-ups.
+Json DescribeWithHeroes(const Session& session) {
     constexpr std::size_t heroCount = 4;
-    Json self = DescribePlayer(session);
-    self["inviteCode"] = session.Player()["inviteCode"];
+    Json described = DescribePlayer(session);
+    described["inviteCode"] = session.Player()["inviteCode"];
     for (const Json& hero : session.Player()["heroInfo"]) {
-        if (self["teamInfo"].size() < heroCount) self["teamInfo"].push_back(hero);
+        if (described["teamInfo"].size() < heroCount) described["teamInfo"].push_back(hero);
     }
-    return self;
+    return described;
 }
 
 void SendPerson(Session& session, const Json& in, Reply& out) {
     const std::string gpId = Text(in, "targetGpId");
     const Person* person = FindPerson(gpId);
-    if (!person) return out.Push(NetCall::PLAYER_INFO_DES, DescribeSelf(OtherPlayer(session, gpId)));
+    if (!person) return out.Push(NetCall::PLAYER_INFO_DES, DescribeWithHeroes(OtherPlayer(session, gpId)));
     // Of those who fight in arenas, the power is that of their heroes.
     Json described =
         person->battleSword > 0 ? DescribeOther(session, *person) : DescribeFighter(*person, session.world);
