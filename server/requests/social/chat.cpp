@@ -114,9 +114,14 @@ void SayToTeam(Session& session, const Json& in, Reply& out) {
 
 // Whoever isn't there finds it when he comes.
 void SayToPlayer(Session& session, const std::string& gpId, const Json& line) {
+    constexpr std::size_t kept = 50;  // clients don't keep more either
     Session other = OtherPlayer(session, gpId);
-    if (!session.world.isConnected(gpId)) return other.Player()["unheard"].push_back(line);
-    Tell(session.world, gpId, NetCall::ON_SYNC_MESSAGE, Json::array({line}));
+    if (session.world.isConnected(gpId)) {
+        return Tell(session.world, gpId, NetCall::ON_SYNC_MESSAGE, Json::array({line}));
+    }
+    Json& unheard = other.Player()["unheard"];
+    unheard.push_back(line);
+    if (unheard.size() > kept) unheard.erase(0);
 }
 
 // The made-up people answer at once.
