@@ -53,7 +53,6 @@ bool HasDayPassed(const World& world, const Json& player) {
 void Enter(Session& session, Reply& out) {
     const World& world = session.world;
     Json& player = session.Player();
-    CompletePlayer(world, player);
     if (HasDayPassed(world, player)) {
         player.update(EndDay(session));
         EndGuildDay(session);
