@@ -13,11 +13,13 @@ inline std::int64_t Monday(const World& world) {
     return world.NextDay() - world.Weekday() * day;
 }
 
-// Whether this is the week that began then. Summer time moves its beginning by an hour.
-inline bool IsThisWeek(const World& world, std::int64_t monday) {
+// Whether both are beginnings of one week. Summer time moves them by an hour.
+inline bool IsSameWeek(std::int64_t monday, std::int64_t other) {
     constexpr std::int64_t day = 86400;
-    return std::abs(monday - Monday(world)) < day;
+    return std::abs(monday - other) < day;
 }
+
+inline bool IsThisWeek(const World& world, std::int64_t monday) { return IsSameWeek(monday, Monday(world)); }
 
 // How many midnights have passed from that one on, which was told as the next.
 inline std::int64_t NightsPassed(const World& world, std::int64_t nextDay) {

@@ -40,11 +40,23 @@ const std::vector<Band>& Bands() {
     return bands;
 }
 
-Json RankAmount(const Session& session, std::int64_t event, std::int64_t own) {
+bool TookPart(const Json& player, std::int64_t monday) {
+    return !player["festivalWeek"].is_null() && IsSameWeek(player["festivalWeek"]["begin"], monday);
+}
+
+// Of the week that the player has seen last.
+Json RankAmount(const Session& session, std::int64_t event) {
     const std::int64_t least =
         NumberSetting(session.world, "operateEventRankMinScore_" + std::to_string(event));
-    const Json all =
-        RankPeople(session, own, [](const Person& person) { return person.vipLevel * 420 + 65; });
+    const std::int64_t monday = session.Player()["festivalWeek"]["begin"];
+    const auto amountOf = [&](const Session& other) -> std::int64_t {
+        const Json& player = other.Player();
+        if (!TookPart(player, monday)) return 0;
+        return player["festivalWeek"][event == TopPayers ? "paid" : "spent"];
+    };
+    const std::int64_t own = amountOf(session);
+    const Json all = RankPeople(
+        session, [](const Person& person) { return person.vipLevel * 420 + 65; }, amountOf);
     Json rows = Json::array();
     for (const Json& row : all) {
         if (row["value"] < least) continue;
@@ -57,8 +69,8 @@ Json RankAmount(const Session& session, std::int64_t event, std::int64_t own) {
             {"rankInfo", rows}};
 }
 
-void PayAmount(Session& session, std::int64_t event, std::int64_t own) {
-    const std::int64_t place = RankAmount(session, event, own)["myRank"];
+void PayAmount(Session& session, std::int64_t event) {
+    const std::int64_t place = RankAmount(session, event)["myRank"];
     for (const Band& band : Bands()) {
         if (band.first > place || place > band.last) continue;
         Write(session, "ranking", band.rewards, TitleOfPlace(static_cast<int>(event), place));
@@ -142,6 +154,8 @@ void PayDay(Session& session) {
 }
 
 void PayWeek(Session& session) {
+    PayAmount(session, TopPayers);
+    PayAmount(session, TopSpenders);
     Json& player = session.Player();
     Json& week = player["festivalWeek"];
     std::vector<Item> left;
@@ -156,15 +170,18 @@ void PayWeek(Session& session) {
     WriteLeft(session, WndType::ActivityCenter, left);
 }
 
+void EndWeek(World& world, std::int64_t monday) {
+    std::vector<Session> players =
+        PlayersWho(world, [&](const Json& player) { return TookPart(player, monday); });
+    for (Session& player : players) PayWeek(player);
+    for (const Session& player : players) player.Player()["festivalWeek"] = nullptr;
+}
+
 // What the player has done in the festivals of this week; those of the last one are over.
 Json& Week(Session& session) {
     Json& week = session.Player()["festivalWeek"];
-    if (week.is_null() || !IsThisWeek(session.world, week["begin"])) {
-        if (!week.is_null()) {
-            PayAmount(session, TopPayers, week["paid"]);
-            PayAmount(session, TopSpenders, week["spent"]);
-            PayWeek(session);
-        }
+    if (!week.is_null() && !IsThisWeek(session.world, week["begin"])) EndWeek(session.world, week["begin"]);
+    if (week.is_null()) {
         week = {{"begin", Monday(session.world)},
                 {"taken", Json::object()},
                 {"recharges", Json::object()},
@@ -395,7 +412,8 @@ void WriteLeft(Session& session, int function, const std::vector<Item>& left) {
 }
 
 Json AmountRanking(Session& session, std::int64_t event) {
-    return RankAmount(session, event, Week(session)[event == TopPayers ? "paid" : "spent"]);
+    Week(session);  // a new one may have begun
+    return RankAmount(session, event);
 }
 
 void CountForActivities(Session& session, Reply& out) {

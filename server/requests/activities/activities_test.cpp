@@ -6,6 +6,7 @@
 
 #include "server/requests/campaign/challenge_test.h"
 #include "server/requests/guild/guild.h"
+#include "server/requests/social/ranking.h"
 #include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
@@ -60,20 +61,30 @@ TEST_F(ActivityRequests, SpendingCountsForTheCampaignAndIsPaidOnce) {
 
 TEST_F(ActivityRequests, PlacesInTheRankingsOfAWeekArePaidByMail) {
     constexpr std::int64_t week = 7 * 86400;
-    Ask(NetProtocol::GET_USER_INFO);
-    Player()["festivalWeek"]["spent"] = Player()["prayer"]["currentValue"] = 1000000;
-    const std::string prayer = "act_tab_" + Player()["prayer"]["eventId"].dump();
-    const auto rewards = [&](const std::string& name) {
-        const Json mails = Entry(Ask(NetProtocol::ON_LOAD_MAIL, {{"lastTime", 0}}), NetCall::ON_MAIL_DATA);
-        return std::count_if(mails.begin(), mails.end(), [&](const Json& mail) {
-            return mail["title"] == "[mail:" + name + "]: [mail:rank_lab] 1";
-        });
-    };
+    constexpr int spending = 2002, trials = 16;
+    std::vector<std::string> players;  // by their places; the first one comes back first
+    for (const int score : {1000000, 900000}) {
+        if (!players.empty()) Join("bea");
+        players.push_back(gpId);
+        Ask(NetProtocol::GET_USER_INFO);
+        Player()["festivalWeek"]["spent"] = Player()["prayer"]["currentValue"] =
+            Player()["heroTrial"]["groupScore"] = score;
+    }
+    const int prayer = Player()["prayer"]["eventId"];
     world.clockOffset += week;
     for (int login = 0; login < 2; ++login) {
-        Ask(NetProtocol::GET_USER_INFO);
-        EXPECT_EQ(rewards("act_tab_2002"), 1) << "for spending";
-        EXPECT_EQ(rewards(prayer), 1);
+        for (std::size_t place = 1; place <= players.size(); ++place) {
+            gpId = players[place - 1];
+            Ask(NetProtocol::GET_USER_INFO);
+            const Json mails =
+                Entry(Ask(NetProtocol::ON_LOAD_MAIL, {{"lastTime", 0}}), NetCall::ON_MAIL_DATA);
+            for (const int ranking : {spending, prayer, trials}) {
+                const std::string title = TitleOfPlace(ranking, std::int64_t(place));
+                EXPECT_EQ(
+                    std::ranges::count(mails, Json(title), [](const Json& mail) { return mail["title"]; }), 1)
+                    << title;
+            }
+        }
     }
 }
 

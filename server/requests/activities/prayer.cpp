@@ -37,13 +37,25 @@ const Prayer& OfThisWeek(const World& world) {
     return prayers[Monday(world) / week % 3];
 }
 
-Json Ranking(const Session& session, std::int64_t own) {
-    return RankPeople(session, own, [](const Person& person) { return person.level * 2 / 3; });
+bool TookPart(const Json& player, std::int64_t monday) {
+    return !player["prayer"].is_null() && IsSameWeek(player["prayer"]["beginTime"], monday);
+}
+
+// Of the player's week.
+Json Ranking(const Session& session) {
+    const std::int64_t monday = session.Player()["prayer"]["beginTime"];
+    return RankPeople(
+        session, [](const Person& person) { return person.level * 2 / 3; },
+        [&](const Session& other) {
+            const Json& player = other.Player();
+            return TookPart(player, monday) ? player["prayer"]["currentValue"].get<std::int64_t>() : 0;
+        });
 }
 
 // Those who haven't prayed have no place.
-std::int64_t OwnPlace(const Session& session, std::int64_t own) {
-    return own > 0 ? PlaceOf(session.Player(), Ranking(session, own)) : 0;
+std::int64_t OwnPlace(const Session& session) {
+    const Json& player = session.Player();
+    return player["prayer"]["currentValue"] > 0 ? PlaceOf(player, Ranking(session)) : 0;
 }
 
 // Others pray, too, hour by hour.
@@ -63,8 +75,9 @@ Json& TakenBoxes(const Prayer& prayer, Json& state, const TaskScoreBoxEntity& bo
 }
 
 // Those of his place, and the boxes that he has left.
-void PayWeek(Session& session, Json& state) {
-    PayPlace(session, state["eventId"], OwnPlace(session, state["currentValue"]));
+void PayWeek(Session& session) {
+    Json& state = session.Player()["prayer"];
+    PayPlace(session, state["eventId"], OwnPlace(session));
     if (!IsFunctionOpen(session.world, WndType::ActivityPray, PlayerLevel(session))) return;
     CountAll(session.world, state);
     const Prayer& prayer = *std::ranges::find(prayers, state["eventId"].get<int>(), &Prayer::event);
@@ -77,12 +90,19 @@ void PayWeek(Session& session, Json& state) {
     WriteLeft(session, WndType::ActivityPray, left);
 }
 
+void EndWeek(World& world, std::int64_t monday) {
+    std::vector<Session> players =
+        PlayersWho(world, [&](const Json& player) { return TookPart(player, monday); });
+    for (Session& player : players) PayWeek(player);
+    for (const Session& player : players) player.Player()["prayer"] = nullptr;
+}
+
 Json& StateOf(Session& session, const Prayer& prayer) {
     constexpr std::int64_t day = 86400;
-    const World& world = session.world;
+    World& world = session.world;
     Json& state = session.Player()["prayer"];
-    if (state.is_null() || !IsThisWeek(world, state["beginTime"])) {
-        if (!state.is_null()) PayWeek(session, state);
+    if (!state.is_null() && !IsThisWeek(world, state["beginTime"])) EndWeek(world, state["beginTime"]);
+    if (state.is_null()) {
         state = {{"eventId", prayer.event},
                  {"beginTime", Monday(world)},
                  {"endTime", Monday(world) + 7 * day},
@@ -138,8 +158,8 @@ void TakeBox(Session& session, const Prayer& prayer, const Json& in, Reply& out)
 
 void SendRanking(Session& session, const Prayer& prayer, Reply& out) {
     const std::int64_t own = Running(session, prayer)["currentValue"];
-    const Json mine = {{"rank", OwnPlace(session, own)}, {"value", own}};
-    out.Push(prayer.ranking, {{"myRank", mine}, {"rankInfo", PageOf(Ranking(session, own), 1, 50)}});
+    const Json mine = {{"rank", OwnPlace(session)}, {"value", own}};
+    out.Push(prayer.ranking, {{"myRank", mine}, {"rankInfo", PageOf(Ranking(session), 1, 50)}});
 }
 
 void BuyTokens(Session& session, const Prayer& prayer, const Json& in, Reply& out) {

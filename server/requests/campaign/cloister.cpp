@@ -18,8 +18,9 @@ std::int64_t NumberOf(const Json& object, const char* key) { return object[key].
 
 // Everybody by the deepest wave.
 Json Ranking(const Session& session) {
-    Json ranking = RankPeople(session, NumberOf(Run(session), "highWave"),
-                              [](const Person& person) { return person.level * 2 / 3; });
+    Json ranking = RankPeople(
+        session, [](const Person& person) { return person.level * 2 / 3; },
+        [](const Session& player) { return NumberOf(Run(player), "highWave"); });
     for (Json& row : ranking) row["wave"] = row["value"];
     return ranking;
 }

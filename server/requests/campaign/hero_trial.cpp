@@ -14,7 +14,8 @@ constexpr std::int64_t day = 86400, seasonDays = 14;
 
 Json& Trial(const Session& session) { return session.Player()["heroTrial"]; }
 
-std::int64_t Today(const World& world) { return world.NextDay() / day; }
+// Counted from noon to noon: summer time moves midnight by an hour.
+std::int64_t Today(const World& world) { return (world.NextDay() + day / 2) / day; }
 std::int64_t Season(const World& world) { return Today(world) / seasonDays; }
 
 // A map for each day.
@@ -23,14 +24,17 @@ std::int64_t MapToday(const World& world) {
     return count < 1 ? 1 : Today(world) % count + 1;
 }
 
-Json GroupRanking(const Session& session) {
-    return RankPeople(session, Trial(session)["groupScore"],
-                      [](const Person& person) { return person.level * 14; });
+// By a score of the player's day or season.
+Json Ranking(const Session& session, const char* score, const char* period, int perLevel) {
+    return RankPeople(
+        session, [&](const Person& person) { return person.level * perLevel; },
+        [&](const Session& player) {
+            const Json& trial = Trial(player);
+            return trial[period] == Trial(session)[period] ? trial[score].get<std::int64_t>() : 0;
+        });
 }
-Json SeasonRanking(const Session& session) {
-    return RankPeople(session, Trial(session)["seasonScore"],
-                      [](const Person& person) { return person.level * 90; });
-}
+Json GroupRanking(const Session& session) { return Ranking(session, "groupScore", "day", 14); }
+Json SeasonRanking(const Session& session) { return Ranking(session, "seasonScore", "season", 90); }
 
 Json Scores(Json ranking) {
     for (Json& row : ranking) row["score"] = row["value"];
@@ -123,20 +127,34 @@ void End(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::HERO_TRIAL_UPDATE_RANK_INFO, data);
 }
 
+void PayEnded(World& world) {
+    const std::int64_t today = Today(world), season = Season(world);
+    std::vector<Session> players =
+        PlayersWho(world, [&](const Json& player) { return player["heroTrial"]["day"] != today; });
+    for (Session& player : players) {
+        PayPlace(player, groupRank, OwnPlace(player, GroupRanking(player), "groupScore"));
+        if (Trial(player)["season"] == season) continue;
+        PayPlace(player, seasonRank, OwnPlace(player, SeasonRanking(player), "seasonScore"));
+    }
+    for (const Session& player : players) {
+        Json& trial = Trial(player);
+        trial.update({{"groupScore", 0}, {"groupDeltaScore", 0}, {"day", today}});
+        if (trial["season"] != season) trial.update({{"seasonScore", 0}, {"season", season}});
+    }
+}
+
 }  // namespace
 
 Json NewHeroTrial(const World& world) {
-    return {{"groupScore", 0}, {"seasonScore", 0}, {"groupDeltaScore", 0}, {"season", Season(world)}};
+    return {{"groupScore", 0},
+            {"seasonScore", 0},
+            {"groupDeltaScore", 0},
+            {"day", Today(world)},
+            {"season", Season(world)}};
 }
 
 Json EndHeroTrialDay(Session& session) {
-    Json& trial = Trial(session);
-    PayPlace(session, groupRank, OwnPlace(session, GroupRanking(session), "groupScore"));
-    trial.update({{"groupScore", 0}, {"groupDeltaScore", 0}});
-    if (trial["season"] != Season(session.world)) {
-        PayPlace(session, seasonRank, OwnPlace(session, SeasonRanking(session), "seasonScore"));
-        trial.update({{"seasonScore", 0}, {"season", Season(session.world)}});
-    }
+    PayEnded(session.world);
     Json& heroes = session.Player()["trialHeroInfo"];
     for (Json& hero : heroes) hero["count"] = 0;
     return {{"trialHeroInfo", heroes}};

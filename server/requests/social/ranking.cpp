@@ -42,27 +42,35 @@ std::string TitleOfPlace(int rankType, std::int64_t place) {
     return NameOf(rankType) + ": [mail:rank_lab] " + std::to_string(place);
 }
 
-Json RankPeople(const Session& session, std::int64_t ownScore,
-                const std::function<std::int64_t(const Person&)>& scoreOf, const std::vector<Person>& people,
-                const std::function<std::int64_t(const Session&)>& scoreOfPlayer) {
+Json RankPeople(const Session& session, const std::function<std::int64_t(const Person&)>& scoreOf,
+                const std::function<std::int64_t(const Session&)>& scoreOfPlayer,
+                const std::vector<Person>& people) {
     std::vector<Json> rows;
     for (const Person& person : people) {
         Json row = DescribeOther(session, person);
         row["value"] = scoreOf(person);
         rows.push_back(row);
     }
-    for (const std::string& gpId : scoreOfPlayer ? OtherPlayers(session) : std::vector<std::string>()) {
+    for (const std::string& gpId : OtherPlayers(session)) {
         Json row = DescribeOther(session, gpId);
         row["value"] = scoreOfPlayer(OtherPlayer(session, gpId));
         rows.push_back(row);
     }
     Json own = DescribePlayer(session);
-    own["value"] = ownScore;
+    own["value"] = scoreOfPlayer(session);
     rows.push_back(own);
     std::stable_sort(rows.begin(), rows.end(),
                      [](const Json& a, const Json& b) { return a["value"] > b["value"]; });
     for (std::size_t place = 0; place < rows.size(); ++place) rows[place]["rank"] = place + 1;
     return rows;
+}
+
+std::vector<Session> PlayersWho(World& world, const std::function<bool(const Json& player)>& tookPart) {
+    std::vector<Session> players;
+    for (const auto& [gpId, player] : world.players) {
+        if (tookPart(player)) players.push_back({world, gpId, ""});
+    }
+    return players;
 }
 
 std::int64_t PlaceOf(const Json& player, const Json& ranking) {

@@ -8,12 +8,15 @@
 
 namespace lordward::server {
 
-// Everybody in the order of a score, under "value", each with a "rank"; the player is one of them, and so are
-// the others who play here, if there is a score for them.
-Json RankPeople(const Session& session, std::int64_t ownScore,
-                const std::function<std::int64_t(const Person&)>& scoreOf,
-                const std::vector<Person>& people = People(),
-                const std::function<std::int64_t(const Session&)>& scoreOfPlayer = nullptr);
+// Everybody in the order of a score, under "value", each with a "rank": the made-up people, and the player
+// with all others who really play here.
+Json RankPeople(const Session& session, const std::function<std::int64_t(const Person&)>& scoreOf,
+                const std::function<std::int64_t(const Session&)>& scoreOfPlayer,
+                const std::vector<Person>& people = People());
+
+// Those who are in a ranking that has ended. The first of them who comes settles it for all, before anybody's
+// scores are forgotten: each place depends on the others.
+std::vector<Session> PlayersWho(World& world, const std::function<bool(const Json& player)>& tookPart);
 
 // A ranking by its number, as the player's client knows it.
 Json Ranked(const Session& session, std::int64_t type);

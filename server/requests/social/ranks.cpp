@@ -80,23 +80,21 @@ std::int64_t ScoreOf(const Session& session, std::int64_t ranking) {
     return stars;
 }
 
-// As they stand in the arena, whatever their power: they fight for their places there.
+// As they stand in the arena, whatever their power: they fight for their places there. Each player has a
+// ladder of his own.
 Json ArenaLadder(const Session& session) {
     const std::int64_t own = session.Player()["currentArenaRank"];
-    const auto last = static_cast<std::int64_t>(Challengers().size());
-    const auto placeOf = [&](const Person& person) {
-        const std::int64_t place = &person - Challengers().data() + 1;
-        return own > 0 && place >= own ? place + 1 : place;
+    Json ladder = Json::array();
+    const auto add = [&](Json row, std::int64_t power) {
+        row.update({{"rank", ladder.size() + 1}, {"battleSword", power}, {"value", power}});
+        ladder.push_back(row);
     };
-    Json ladder = RankPeople(
-        session, own > 0 ? -own : -last - 1, [&](const Person& person) { return -placeOf(person); },
-        Challengers());
-    if (own < 1) ladder.erase(ladder.size() - 1);
-    for (Json& row : ladder) {
-        const Person* person = FindPerson(row["gpId"]);
-        row["battleSword"] = person ? PowerOf(*person, session.world) : PowerInArena(session.Player());
-        row["value"] = row["battleSword"];
+    const auto addPlayer = [&] { add(DescribePlayer(session), PowerInArena(session.Player())); };
+    for (const Person& person : Challengers()) {
+        if (std::ssize(ladder) + 1 == own) addPlayer();
+        add(DescribeOther(session, person), PowerOf(person, session.world));
     }
+    if (own > std::ssize(Challengers())) addPlayer();
     return ladder;
 }
 
@@ -188,10 +186,10 @@ void Praise(Session& session, const Json& in, Reply& out) {
 
 Json Ranked(const Session& session, std::int64_t type) {
     if (type == Arena) return ArenaLadder(session);
-    const std::int64_t own = ScoreOf(session, type);
     Json ranking = RankPeople(
-        session, own, [&](const Person& person) { return ScoreOf(person, type); },
-        type == ScoreArena ? Rivals() : People(), [&](const Session& other) { return ScoreOf(other, type); });
+        session, [&](const Person& person) { return ScoreOf(person, type); },
+        [&](const Session& player) { return ScoreOf(player, type); },
+        type == ScoreArena ? Rivals() : People());
     // Some haven't won there yet.
     while (type == Ranking::Teams && ranking.back()["value"] == 0) ranking.erase(ranking.size() - 1);
     return ranking;
