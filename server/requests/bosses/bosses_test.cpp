@@ -1,4 +1,5 @@
 #include "server/requests/campaign/challenge_test.h"
+#include "server/requests/social/ranking.h"
 
 namespace lordward::server {
 namespace {
@@ -67,6 +68,42 @@ TEST_F(BossRequests, WhoeverLooksOnSharesTheRedBagsOfTheWorldBoss) {
     world.clockOffset += 3600;
     Ask(NetProtocol::WORLD_BOSS_LOAD);
     EXPECT_TRUE(HasLetter("boss")) << "for the last blow";
+}
+
+TEST_F(BossRequests, AllWhoFoughtTheWorldBossArePaidFromOneListWhoeverComesFirst) {
+    const std::string ada = gpId;
+    Join("bea");
+    const std::string bea = gpId;
+    const auto fight = [this](const std::string& who, int injury) {
+        gpId = who;
+        Ask(NetProtocol::WORLD_BOSS_BATTLE);
+        Ask(NetProtocol::WORLD_BOSS_BATTLE_OVER, {{"injury", injury}, {"assistantid", ""}});
+    };
+    fight(ada, 3'000'000);
+    fight(bea, 2'000'000);
+    world.clockOffset += 3600;
+    constexpr int hurtRank = 10;
+    std::int64_t place = 0;
+    for (const std::string& who : {ada, bea}) {
+        gpId = who;
+        Ask(NetProtocol::WORLD_BOSS_LOAD);
+        EXPECT_TRUE(HasLetter("boss")) << "for the last blow at some level";
+        const Json title = TitleOfPlace(hurtRank, ++place);
+        EXPECT_TRUE(std::ranges::any_of(Player()["mails"], [&](const Json& mail) {
+            return mail["title"] == title;
+        })) << title;
+    }
+}
+
+TEST_F(BossRequests, APlayersLentHeroHelpsTheOthers) {
+    const std::string ada = gpId;
+    ASSERT_EQ(Status(NetProtocol::WORLD_BOSS_HELP_HERO, {{"heroId", 70002}}), 0);
+    Join("bea");
+    const Json lent = Data(NetCall::WORLD_BOSS_HELP_HERO, Ask(NetProtocol::WORLD_BOSS_HELP_HERO_LIST))[0];
+    EXPECT_EQ(lent["gpId"], ada);
+    const Json team = Data(NetCall::WORLD_BOSS_EM_BATTLE_TEAM,
+                           Ask(NetProtocol::WORLD_BOSS_LOAD_EMTEAM, {{"targetId", ada}}));
+    EXPECT_EQ(team["assistHero"]["heroId"], 70002);
 }
 
 TEST_F(BossRequests, ALentHeroIsPaidForHoweverLateThePlayerComesBack) {

@@ -5,6 +5,7 @@
 #include "game_config_world_boss.pb.h"
 #include "server/hero_growth.h"
 #include "server/new_player.h"
+#include "server/profile.h"
 #include "server/pvp_battles.h"
 #include "server/requests/social/ranking.h"
 #include "server/table_rows.h"
@@ -68,7 +69,6 @@ std::vector<Hit> HitsOf(const World& world, const Visit& visit) {
         }
     }
     for (const auto& [gpId, player] : world.players) {
-        if (!player.contains("worldBossVisit")) continue;  // he hasn't been here since the bosses came
         for (const Json& own : player["worldBossVisit"]["hits"]) {
             if (own["time"] < visit.begin || own["time"] >= visit.end + lateness) continue;
             hits.push_back({own["time"], gpId, player["name"], own["injury"]});
@@ -153,8 +153,21 @@ Json Lent(const Person& person, int heroId) {
             {"starLevel", 1 + person.level / 10}};
 }
 
-// By how often each hero was borrowed. The player's own is asked for about once a minute.
-Json HelpRanking(const Json& player, const Visit& visit, std::int64_t now) {
+// The hero whom somebody who really plays here lends, or null.
+Json LentBy(const Json& player) {
+    for (const Json& hero : player["heroInfo"]) {
+        if (hero["heroId"] != player["worldBoss"]["heroId"]) continue;
+        Json lent = {{"gpId", player["gpId"]},
+                     {"ownerName", player["name"]},
+                     {"battleSword", hero["battleSword"].dump()}};
+        for (const char* key : {"heroId", "level", "grade", "starLevel"}) lent[key] = hero[key];
+        return lent;
+    }
+    return nullptr;
+}
+
+// By how often each hero was borrowed. Those of the players who are here are asked for about once a minute.
+Json HelpRanking(const World& world, const Visit& visit) {
     constexpr std::int64_t pause = 60;
     std::vector<Json> rows;
     int count = 64;
@@ -164,18 +177,15 @@ Json HelpRanking(const Json& player, const Visit& visit, std::int64_t now) {
         rows.back()["assistCount"] = count;
         count -= 9;
     }
-    const std::int64_t since = std::max(visit.begin, player["worldBossVisit"].value("lentAt", visit.begin));
-    const std::int64_t times = (std::min(now, visit.end) - since) / pause;
-    for (const Json& hero : player["heroInfo"]) {
-        if (hero["heroId"] != player["worldBoss"]["heroId"] || times < 1) continue;
-        rows.push_back({{"gpId", player["gpId"]},
-                        {"heroId", hero["heroId"]},
-                        {"ownerName", player["name"]},
-                        {"battleSword", hero["battleSword"].dump()},
-                        {"level", hero["level"]},
-                        {"grade", hero["grade"]},
-                        {"starLevel", hero["starLevel"]},
-                        {"assistCount", times}});
+    for (const auto& [gpId, player] : world.players) {
+        const Json& own = player["worldBossVisit"];
+        const Json lent = LentBy(player);
+        if (own["begin"] != visit.begin || lent.is_null()) continue;
+        const std::int64_t since = std::max(visit.begin, own.value("lentAt", visit.begin));
+        const std::int64_t times = (std::min(world.Now(), visit.end) - since) / pause;
+        if (times < 1) continue;
+        rows.push_back(lent);
+        rows.back()["assistCount"] = times;
     }
     std::stable_sort(rows.begin(), rows.end(),
                      [](const Json& a, const Json& b) { return a["assistCount"] > b["assistCount"]; });
@@ -183,22 +193,29 @@ Json HelpRanking(const Json& player, const Visit& visit, std::int64_t now) {
     return rows;
 }
 
-void PayVisit(Session& session, const Visit& visit) {
-    const Json& player = session.Player();
-    PayPlace(session, helpRank, PlaceOf(player, HelpRanking(player, visit, visit.end)));
-    if (player["worldBossVisit"]["hits"].empty()) return;
-    const std::vector<Hit> hits = HitsOf(session.world, visit);
-    PayPlace(session, hurtRank, PlaceOf(player, Ranking(hits)));
-    PayKills(session, BossAfter(session.world, hits).kills);
+void PayVisit(World& world, std::int64_t begin) {
+    const Visit visit = VisitAt(world, begin);
+    const std::vector<Hit> hits = HitsOf(world, visit);
+    const Json helpers = HelpRanking(world, visit), fighters = Ranking(hits);
+    const std::vector<Kill> kills = BossAfter(world, hits).kills;
+    const auto wasHere = [&](const Json& player) { return player["worldBossVisit"]["begin"] == begin; };
+    for (Session& session : PlayersWho(world, wasHere)) {
+        Json& player = session.Player();
+        PayPlace(session, helpRank, PlaceOf(player, helpers));
+        PayPlace(session, hurtRank, PlaceOf(player, fighters));
+        PayKills(session, kills);
+        player["worldBossVisit"]["begin"] = 0;
+    }
 }
 
-// What the player has done in this visit. The last one is paid for when the next begins.
+// What the player has done in this visit. An earlier one is paid for when the first of those who were there
+// comes again.
 Json& Own(Session& session) {
     Json& player = session.Player();
     Json& own = player["worldBossVisit"];
     const Visit now = Current(session.world);
     if (own["begin"] == now.begin) return own;
-    if (own["begin"] != 0) PayVisit(session, VisitAt(session.world, own["begin"]));
+    if (own["begin"] != 0) PayVisit(session.world, own["begin"]);
     const Json team = own["team"], helpers = own["helpers"];  // he may be choosing among them right now
     own = NewWorldBossVisit();
     const bool hasFought = player["worldBoss"]["count"] != 0;
@@ -242,7 +259,7 @@ void SendRanking(Session& session, const Visit& visit, std::int64_t size, Reply&
         {{"rank", place}, {"myRank", place}, {"myInjury", injury}, {"rankInfo", PageOf(ranking, 1, size)}});
 }
 
-// Some of those whom one can borrow now.
+// Some of the made-up people's heroes.
 void DealHelpers(Session& session, Json& own) {
     constexpr std::size_t offered = 5;
     own["helpers"] = Json::array();
@@ -255,10 +272,20 @@ void DealHelpers(Session& session, Json& own) {
     }
 }
 
+// Whom the player can borrow now.
+Json Helpers(Session& session) {
+    Json helpers = Json::array();
+    for (const std::string& gpId : OtherPlayers(session)) {
+        if (const Json lent = LentBy(session.world.players[gpId]); !lent.is_null()) helpers.push_back(lent);
+    }
+    for (const Json& lent : Own(session)["helpers"]) helpers.push_back(lent);
+    return helpers;
+}
+
 void SendHelpers(Session& session, const Json&, Reply& out) {
     Json& own = Own(session);
     if (own["helpers"].empty()) DealHelpers(session, own);
-    out.Push(NetCall::WORLD_BOSS_HELP_HERO, own["helpers"]);
+    out.Push(NetCall::WORLD_BOSS_HELP_HERO, Helpers(session));
 }
 
 // For a price, or for nothing after a fight that went by itself.
@@ -273,13 +300,13 @@ void ChangeHelpers(Session& session, const Json& in, Reply& out) {
     }
     own["hasFreeHelpers"] = false;
     DealHelpers(session, own);
-    out.Push(NetCall::WORLD_BOSS_HELP_HERO, own["helpers"]);
+    out.Push(NetCall::WORLD_BOSS_HELP_HERO, Helpers(session));
 }
 
 void SendHelpRanking(Session& session, const Json&, Reply& out) {
     Own(session);
     const Json& player = session.Player();
-    Json rows = HelpRanking(player, Current(session.world), session.world.Now());
+    Json rows = HelpRanking(session.world, Current(session.world));
     const std::int64_t place = PlaceOf(player, rows);
     for (Json& row : rows) {
         for (const char* key : {"assistCount", "rank"}) row[key] = row[key].dump();
@@ -323,9 +350,10 @@ void SendTeam(Session& session, const Json& in, Reply& out) {
     Json data = {{"team", ChosenTeam(session.Player(), own["team"])}};
     own["borrowedFrom"] = "";
     if (!owner.empty()) {
-        const auto helper = std::find_if(own["helpers"].begin(), own["helpers"].end(),
+        const Json helpers = Helpers(session);
+        const auto helper = std::find_if(helpers.begin(), helpers.end(),
                                          [&](const Json& lent) { return lent["gpId"] == owner; });
-        if (helper == own["helpers"].end()) throw Refusal{BadRequest};
+        if (helper == helpers.end()) throw Refusal{BadRequest};
         const int heroId = (*helper)["heroId"];
         Json hero =
             NewHero(session.world,
