@@ -52,9 +52,10 @@ Json RankPeople(const Session& session, const std::function<std::int64_t(const P
         rows.push_back(row);
     }
     for (const std::string& gpId : OtherPlayers(session)) {
-        Json row = DescribeOther(session, gpId);
-        row["value"] = scoreOfPlayer(OtherPlayer(session, gpId));
-        rows.push_back(row);
+        const std::int64_t score = scoreOfPlayer(OtherPlayer(session, gpId));
+        if (score == 0) continue;
+        rows.push_back(DescribeOther(session, gpId));
+        rows.back()["value"] = score;
     }
     Json own = DescribePlayer(session);
     own["value"] = scoreOfPlayer(session);
