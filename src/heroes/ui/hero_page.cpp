@@ -14,7 +14,7 @@ void HeroPage::Init(int heroId) {
 const HeroInfo* HeroPage::Hero() const { return HeroManager::Instance().GetHeroInfoById(heroId_); }
 
 void HeroPage::Ask(int code, Done done, const RequestFields& fields) const {
-    AskFor(heroId_, code, std::move(done), fields);
+    if (!isRising_) AskFor(heroId_, code, std::move(done), fields);
 }
 
 void HeroPage::AskFor(int heroId, int code, Done done, const RequestFields& fields) const {
@@ -30,7 +30,12 @@ void HeroPage::AskFor(int heroId, int code, Done done, const RequestFields& fiel
 
 void HeroPage::ShowRise(const HeroInfo& old, const HeroInfo& now) {
     constexpr float powerSeconds = 1.3f;
-    CallLater(Bind(this, [old, now] { GrowShowController::CreateByHero(old, now); }), powerSeconds);
+    const auto show = [this, old, now] {
+        isRising_ = false;
+        GrowShowController::CreateByHero(old, now);
+    };
+    isRising_ = true;
+    CallLater(Bind(this, show), powerSeconds);
 }
 
 }  // namespace lordward

@@ -26,11 +26,13 @@ class HeroPage : public Component {
     void Ask(int code, Done done, const RequestFields& fields = {}) const;
     // About another one: the window may have moved on since the request before this one.
     void AskFor(int heroId, int code, Done done, const RequestFields& fields) const;
-    // A new star or rank has a window of its own. It waits until the change of power has been seen.
+    // A new star or rank has a window of its own. It waits until the change of power has been seen, and until
+    // then the page asks for nothing more: the next step would show over that window.
     void ShowRise(const HeroInfo& old, const HeroInfo& now);
 
   private:
     int heroId_ = 0;
+    bool isRising_ = false;  // until the window of a new star or rank is there
 };
 
 }  // namespace lordward
