@@ -71,6 +71,9 @@ void MineInfoPanelCtrl::ShowButton() {
     ResourceCtrl::BindResourceController(*costLab, *costIcon, mine_->CostType(),
                                          CostOf(*mine_, isMine ? info_->upgradeProgress + 1 : 0));
     occupyBtn->SetUsable(!isComplete);
+    // "Upgrade" lies elsewhere than "Capture" did: the player may be tapping on.
+    constexpr float aside = 255;
+    occupyBtn->Owner()->SetLocalPosition({isMine ? aside : 0, occupyBtn->Owner()->LocalPosition().y, 0});
 }
 
 void MineInfoPanelCtrl::ShowOccupier() {
