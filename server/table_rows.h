@@ -62,6 +62,15 @@ const auto* DrawRow(World& world, const Rows& rows) {
     throw Refusal{BadRequest};
 }
 
+// Another one than before, if chance has any: whoever pays for a new draw shall see one.
+template <class Rows>
+const auto* DrawOther(World& world, const Rows& rows, std::int64_t before) {
+    constexpr int tries = 30;
+    const auto* row = DrawRow(world, rows);
+    for (int i = 0; i < tries && row->id() == before; ++i) row = DrawRow(world, rows);
+    return row;
+}
+
 // A setting of the client's; null where it has none.
 inline Json Setting(const World& world, const std::string& key) {
     const auto* row = FindRow<GameConfigValues>(world, [&](const auto& value) { return value.key() == key; });

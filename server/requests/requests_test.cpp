@@ -112,7 +112,7 @@ TEST_F(RequestsTest, APlayerOfAnOlderBuildGetsWhatHisRecordsLack) {
     Player()["friends"] = Json::object();
     Player()["peakGame"] = {{"season", 0}, {"score", 120}};
     Player().erase("starChapter");
-    Ask(NetProtocol::GET_USER_INFO);
+    CompletePlayer(world, Player());
     EXPECT_EQ(Player()["peakGame"]["score"], 120);
     EXPECT_EQ(Player()["peakGame"]["banned"], Json::object());
     EXPECT_EQ(Player()["starChapter"]["currChapterId"], 1);

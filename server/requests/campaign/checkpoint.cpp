@@ -82,14 +82,11 @@ void BuyVitality(Session& session, const Json& in, Reply& out) {
     out.Give(session.Player(), {{vitality, NumberSetting(session.world, "randomCheckpointBuyCount")}});
 }
 
-// Another one than now.
 void NewBox(Session& session, Reply& out) {
     Json& player = session.Player();
     const auto& boxes = Rows<GameConfigRandomCheckpointBox>(session.world).root();
-    auto box = DrawRow(session.world, boxes);
-    while (boxes.size() > 1 && box->id() == player["randomCheckPointBox"])
-        box = DrawRow(session.world, boxes);
-    out.Change(player, {{"randomCheckPointBox", box->id()}});
+    const std::int64_t before = player["randomCheckPointBox"];
+    out.Change(player, {{"randomCheckPointBox", DrawOther(session.world, boxes, before)->id()}});
 }
 
 void OpenBox(Session& session, const Json&, Reply& out) {

@@ -127,7 +127,9 @@ void End(Session& session, const Json& in, Reply& out) {
 
 void NewCondition(Session& session) {
     const auto& rows = Rows<GameConfigStarChapterCondition>(session.world).root();
-    if (!rows.empty()) State(session)["conditionId"] = DrawRow(session.world, rows)->id();
+    if (rows.empty()) return;
+    Json& condition = State(session)["conditionId"];
+    condition = DrawOther(session.world, rows, condition)->id();
 }
 
 void ChangeCondition(Session& session, const Json&, Reply& out) {

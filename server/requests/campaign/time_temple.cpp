@@ -80,9 +80,9 @@ void PayBoxes(Session& session, const Json&, Reply& out) {
     Tell(session, out);
 }
 
-int NewTraining(World& world) {
+int NewTraining(World& world, std::int64_t before = 0) {
     const auto& rows = Rows<GameConfigTimeCultivation>(world).root();
-    return rows.empty() ? 0 : DrawRow(world, rows)->id();
+    return rows.empty() ? 0 : DrawOther(world, rows, before)->id();
 }
 
 void Refresh(Session& session, const Json&, Reply& out) {
@@ -97,7 +97,7 @@ void Refresh(Session& session, const Json&, Reply& out) {
     if (count > 0 && !prices.empty()) {
         out.Take(player, {{diamonds, prices[std::min(count, prices.size() - 1)]}});
     }
-    training.update({{"id", NewTraining(session.world)}, {"refreshCount", count + 1}});
+    training.update({{"id", NewTraining(session.world, training["id"])}, {"refreshCount", count + 1}});
     out.Change(player, {{"timeCultivationInfo", training}});
 }
 
