@@ -125,6 +125,8 @@ bool Holds(const Json& list, const Json& entry);
 Json ReadTeam(const Json& player, const Json& heroes);
 // What every line-up is at first: one hero.
 Json FirstTeam();
+// The campaign's, for other battles.
+Json CampaignTeam(const Json& player);
 // The line-up of a battle. Until the player has chosen one there, it is that of the campaign.
 Json ChosenTeam(const Json& player, const Json& team);
 

@@ -62,14 +62,16 @@ TEST_F(ActivityRequests, SpendingCountsForTheCampaignAndIsPaidOnce) {
 TEST_F(ActivityRequests, PlacesInTheRankingsOfAWeekArePaidByMail) {
     constexpr std::int64_t week = 7 * 86400;
     constexpr int spending = 2002, trials = 16;
+    constexpr int score = 1000000;     // also of equals each has a place of his own
     std::vector<std::string> players;  // by their places; the first one comes back first
-    for (const int score : {1000000, 900000}) {
-        if (!players.empty()) Join("bea");
+    for (const char* other : {"", "bea"}) {
+        if (*other) Join(other);
         players.push_back(gpId);
         Ask(NetProtocol::GET_USER_INFO);
         Player()["festivalWeek"]["spent"] = Player()["prayer"]["currentValue"] =
             Player()["heroTrial"]["groupScore"] = score;
     }
+    std::ranges::sort(players);
     const int prayer = Player()["prayer"]["eventId"];
     world.clockOffset += week;
     for (int login = 0; login < 2; ++login) {

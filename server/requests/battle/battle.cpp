@@ -47,8 +47,15 @@ Json ReadTeam(const Json& player, const Json& heroes) {
 
 Json FirstTeam() { return {70002, 0, 0, 0, 0, 0}; }
 
+// Some maps of the campaign have more bases than the others.
+Json CampaignTeam(const Json& player) {
+    Json team = player["storyTeam"];
+    while (team.size() > FirstTeam().size()) team.erase(team.size() - 1);
+    return team;
+}
+
 Json ChosenTeam(const Json& player, const Json& team) {
-    return team == FirstTeam() ? player["storyTeam"] : team;
+    return team == FirstTeam() ? CampaignTeam(player) : team;
 }
 
 std::vector<Item> Drops(World& world, int dropId) {

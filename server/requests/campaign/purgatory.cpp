@@ -85,7 +85,7 @@ void End(Session& session, const Json& in, Reply& out) {
 Json OpenPurgatory(Session& session) {
     Json& bosses = Bosses(session);
     for (Json& boss : bosses) {
-        if (!boss.value("isFought", false)) boss["team"] = session.Player()["storyTeam"];
+        if (!boss.value("isFought", false)) boss["team"] = CampaignTeam(session.Player());
     }
     Json opened = Json::array();
     const auto& rows = Rows<GameConfigPurgatoryMonster>(session.world).root();
@@ -96,7 +96,7 @@ Json OpenPurgatory(Session& session) {
         opened.push_back({{"id", row.id()},
                           {"hp", HealthOf(session.world, row.bossid())},
                           {"cdTime", 0},
-                          {"team", session.Player()["storyTeam"]}});
+                          {"team", CampaignTeam(session.Player())}});
         bosses.push_back(opened.back());
     }
     return opened;

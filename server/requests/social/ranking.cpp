@@ -51,15 +51,16 @@ Json RankPeople(const Session& session, const std::function<std::int64_t(const P
         row["value"] = scoreOf(person);
         rows.push_back(row);
     }
-    for (const std::string& gpId : OtherPlayers(session)) {
-        const std::int64_t score = scoreOfPlayer(OtherPlayer(session, gpId));
-        if (score == 0) continue;
-        rows.push_back(DescribeOther(session, gpId));
+    // Whoever looks, those with the same score stand in the same order.
+    std::vector<std::string> players = OtherPlayers(session);
+    players.insert(std::ranges::lower_bound(players, session.gpId), session.gpId);
+    for (const std::string& gpId : players) {
+        const bool isOwn = gpId == session.gpId;
+        const std::int64_t score = scoreOfPlayer(isOwn ? session : OtherPlayer(session, gpId));
+        if (score == 0 && !isOwn) continue;
+        rows.push_back(isOwn ? DescribePlayer(session) : DescribeOther(session, gpId));
         rows.back()["value"] = score;
     }
-    Json own = DescribePlayer(session);
-    own["value"] = scoreOfPlayer(session);
-    rows.push_back(own);
     std::stable_sort(rows.begin(), rows.end(),
                      [](const Json& a, const Json& b) { return a["value"] > b["value"]; });
     for (std::size_t place = 0; place < rows.size(); ++place) rows[place]["rank"] = place + 1;
