@@ -56,5 +56,19 @@ TEST_F(CloisterRequests, RewardsAreClaimedOnce) {
     EXPECT_NE(Status(22706), 0);
 }
 
+TEST_F(CloisterRequests, UntilOneIsChosenItsLineUpFollowsTheCampaigns) {
+    const auto lineUp = [&] {
+        return Entry(Ask(NetProtocol::LOST_CLOISTER_LOAD),
+                     NetCall::ON_LOST_CLOISTER_LOAD)["cloisterInfo"]["battleArray"];
+    };
+    const Json chosen = {0, 70002, 0, 0, 0, 0};
+    Player()["storyTeam"] = {70002, 0, 70003, 0, 0, 0};
+    EXPECT_EQ(lineUp(), Player()["storyTeam"]);
+    Player()["storyTeam"] = {0, 70003, 0, 70002, 0, 0, 70005};
+    EXPECT_EQ(lineUp(), (Json{0, 70003, 0, 70002, 0, 0})) << "it has no seventh base";
+    EXPECT_EQ(Status(NetProtocol::LOST_CLOISTER_BATTLE_ARRAY, {{"heroIds", chosen}}), 0);
+    EXPECT_EQ(lineUp(), chosen);
+}
+
 }  // namespace
 }  // namespace lordward::server
