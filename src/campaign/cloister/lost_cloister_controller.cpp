@@ -58,6 +58,8 @@ void LostCloisterController::RecoveryUI() {
 }
 
 void LostCloisterController::ShowData() {
+    const bool hasStore = GotoFucManager::Instance().IsLevelFull(WndType::BlackMark, false);
+    storeBtn->Get<Sprite>()->SetLook(hasStore ? Look::Normal : Look::Grey);
     const auto& run = Cloister().lostCloisterData;
     if (!run) return;
     cloisterBattle->SetInfo();

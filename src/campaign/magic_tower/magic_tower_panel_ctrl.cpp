@@ -114,6 +114,7 @@ void MagicTowerPanelCtrl::ShowButtons() {
     sweepLab->SetTextKey(hasNothing ? "sweep_no_info" : "sweep_lab");
     resetValuse->SetText(
         FormatText("{0}/{1}", Tower().ResetsLeft(), GlobalConfig::Instance().magicTowerDefaultResetCount));
+    shopBtn->Child("lock")->SetActive(!GotoFucManager::Instance().IsLevelFull(WndType::BlackMark, false));
     const bool hasBox = Tower().GetRewardBoxStorey() > 0;
     RewardBtn->SetActive(hasBox);
     battleBtn->SetActive(!hasBox);
