@@ -9,6 +9,7 @@
 #include "items/knapsack_manager.h"
 #include "net/net_protocol.h"
 #include "ui/controls/resource_ctrl.h"
+#include "ui/dialogs/confirm_dlg.h"
 #include "ui/navigation/goto_fuc_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -114,10 +115,24 @@ void HeroDetailEquipCtrl::TakeOffAll() {
     if (Hero() && !Hero()->heroEquipInfos.empty()) Ask(NetProtocol::ON_EQUIP_ONE_TAKEOFF, nullptr);
 }
 
+// Quality comes first, but he may have made much of an old piece.
 void HeroDetailEquipCtrl::WearBest() {
-    if (!Hero()) return;
-    JsonValue uuids = JsonValue::Array();
-    for (const EquipInfo* piece : Hero()->GetBestEquipByPartTypesAll(false, true)) uuids.Add(piece->uuid);
+    const HeroInfo* hero = Hero();
+    if (!hero) return;
+    JsonValue all = JsonValue::Array(), stronger = JsonValue::Array();
+    for (const EquipInfo* piece : hero->GetBestEquipByPartTypesAll(false, true)) {
+        const EquipInfo* worn = hero->GetEquipInfoByPos(piece->Part());
+        all.Add(piece->uuid);
+        if (!worn || worn->swordVal <= piece->swordVal) stronger.Add(piece->uuid);
+    }
+    if (stronger.GetLength() == all.GetLength()) return Wear(all);
+    ConfirmDlg::CreateTwo(
+        Bind(this, [this, all] { Wear(all); }), Bind(this, [this, stronger] { Wear(stronger); }),
+        LanguageTool::GetText("hero_equip_one_key_wear"), LanguageTool::GetText("hero_equip_wear_weaker"), "",
+        LanguageTool::GetText("hero_equip_wear_all"), LanguageTool::GetText("hero_equip_wear_stronger"));
+}
+
+void HeroDetailEquipCtrl::Wear(const JsonValue& uuids) {
     if (uuids.GetLength() == 0) return;
     const auto tell = Bind(this, [](const HeroInfo& old, const HeroInfo& now) {
         GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("grow_show_equip_up_success"), old, now);

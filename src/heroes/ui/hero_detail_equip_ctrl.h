@@ -29,6 +29,7 @@ class HeroDetailEquipCtrl : public HeroPage {
     void OnTipsButton(ButtonType button);
     void TakeOffAll();
     void WearBest();
+    void Wear(const JsonValue& uuids);
     void Strengthen();
 
     int heroId_ = 0;
