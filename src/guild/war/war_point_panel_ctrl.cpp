@@ -67,7 +67,10 @@ void WarPointPanelCtrl::ShowData() {
     holderLab->SetText(info_.Society.empty() ? LanguageTool::GetText("none") : info_.Society);
     speedLab->SetText(std::to_string(row_->Productivity()) + "/S");
     fightLab->SetText(LanguageTool::GetText(info_.IsMine() ? "society_def" : "war_attack"));
-    fightBtn->SetUsable(Guild().war.currentSocietyPointId == 0);
+    const int watched = Guild().war.currentSocietyPointId;
+    fightBtn->SetUsable(watched == 0);
+    watchLab->Owner()->SetActive(watched != 0);
+    watchLab->SetText(LanguageTool::GetText("society_on_watch", Guild().GetWarPointName(watched)));
 
     std::vector<const HeadIconInfo*> defenders(MostDefenders());
     for (std::size_t i = 0; i < std::min(defenders.size(), info_.Defenders.size()); ++i) {

@@ -26,14 +26,14 @@ class WarPointPanelCtrl : public GuildPanel {
     static constexpr const char* PATH = "SocietyWarPointPanel";
 
     Ref<Sprite> icon;
-    Ref<Label> titleLab, holderLab, speedLab;
+    Ref<Label> titleLab, holderLab, speedLab, watchLab;
     Ref<Grid> defenderGrid, rewardGrid;
     Ref<SocietyWarPointIconItem> defenderCell;
     Ref<SceneObject> closeBtn;
     Ref<Button> fightBtn;
     Ref<Label> fightLab;
-    FIELDS(GuildPanel, icon, titleLab, holderLab, speedLab, defenderGrid, rewardGrid, defenderCell, closeBtn,
-           fightBtn, fightLab)
+    FIELDS(GuildPanel, icon, titleLab, holderLab, speedLab, watchLab, defenderGrid, rewardGrid, defenderCell,
+           closeBtn, fightBtn, fightLab)
 
     static void Create(const WarPointInfo& point);
 
