@@ -31,15 +31,16 @@ int PackOf(PowerPublicItem::Kind kind) {
     return kind == PowerPublicItem::LargePack ? largePack : 0;
 }
 
+bool OnlyTells(PowerPublicItem::Kind kind) {
+    return kind == PowerPublicItem::Tasks || kind == PowerPublicItem::Campaign;
+}
+
 bool IsOpen(PowerPublicItem::Kind kind) {
     const SocietyManager& guild = SocietyManager::Instance();
     switch (kind) {
         case PowerPublicItem::SmallPack:
         case PowerPublicItem::LargePack:
             return KnapsackManager::Instance().GetItemNum(PackOf(kind)) > 0;
-        case PowerPublicItem::Tasks:
-        case PowerPublicItem::Campaign:
-            return false;
         case PowerPublicItem::GuildSignIn:
             return PlayerInfo::Instance().SocietyDonationCount <
                    GlobalConfig::Instance().societyDonationMaxCount;
@@ -67,6 +68,7 @@ void PowerPublicItem::Init(Kind kind) {
     hasObj->SetActive(pack != 0);
     itemHasNum->SetText(std::to_string(KnapsackManager::Instance().GetItemNum(pack)));
     goLab->SetText(LanguageTool::GetText(pack != 0 ? "knapsack_use" : "goto_lab"));
+    goBtn->Owner()->SetActive(!OnlyTells(kind));
     goBtn->SetUsable(IsOpen(kind));
 }
 
