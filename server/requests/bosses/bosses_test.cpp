@@ -107,6 +107,7 @@ TEST_F(BossRequests, APlayersLentHeroHelpsTheOthers) {
 }
 
 TEST_F(BossRequests, ALentHeroIsPaidForHoweverLateThePlayerComesBack) {
+    Ask(NetProtocol::WORLD_BOSS_LOAD);
     ASSERT_EQ(Status(NetProtocol::WORLD_BOSS_HELP_HERO, {{"heroId", 70002}}), 0);
     const auto place = [this] {
         return Data(NetCall::WORLD_BOSS_GOOD_PERSON, Ask(NetProtocol::WORLD_BOSS_GOOD_PERSON_RANK))["rank"];
@@ -117,6 +118,16 @@ TEST_F(BossRequests, ALentHeroIsPaidForHoweverLateThePlayerComesBack) {
     world.clockOffset += 5 * 86400;
     Ask(NetProtocol::WORLD_BOSS_LOAD);
     EXPECT_TRUE(HasLetter("ranking"));
+
+    // He isn't paid for visits of which he has seen nothing.
+    world.clockOffset += 3600;
+    Ask(NetProtocol::HEART);
+    world.clockOffset += 1800;
+    Ask(NetProtocol::HEART);
+    const std::size_t letters = Player()["mails"].size();
+    world.clockOffset += 1800;
+    Ask(NetProtocol::HEART);
+    EXPECT_EQ(Player()["mails"].size(), letters);
 }
 
 TEST_F(BossRequests, AWildBossIsFoughtRobbedForAndSettled) {

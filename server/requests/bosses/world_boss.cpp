@@ -166,7 +166,8 @@ Json LentBy(const Json& player) {
     return nullptr;
 }
 
-// By how often each hero was borrowed. Those of the players who are here are asked for about once a minute.
+// By how often each hero was borrowed. Those of the players who have looked at the boss this time are asked
+// for about once a minute.
 Json HelpRanking(const World& world, const Visit& visit) {
     constexpr std::int64_t pause = 60;
     std::vector<Json> rows;
@@ -180,7 +181,7 @@ Json HelpRanking(const World& world, const Visit& visit) {
     for (const auto& [gpId, player] : world.players) {
         const Json& own = player["worldBossVisit"];
         const Json lent = LentBy(player);
-        if (own["begin"] != visit.begin || lent.is_null()) continue;
+        if (own["begin"] != visit.begin || own["isWatching"] != true || lent.is_null()) continue;
         const std::int64_t since = std::max(visit.begin, own.value("lentAt", visit.begin));
         const std::int64_t times = (std::min(world.Now(), visit.end) - since) / pause;
         if (times < 1) continue;
