@@ -10,6 +10,8 @@ LineUp SavedLineUp(const Json& player, int playId, bool isDefence = false);
 // Refuses the request when none is saved.
 LineUp NeededLineUp(const Json& player, int playId, bool isDefence = false);
 void SaveLineUp(Json& player, const Json& entry, Reply& out);
+// With whom he fights until he saves a line-up: its editor begins with them.
+void TellLineUp(const Json& player, int playId, const LineUp& lineUp, Reply& out);
 // The power of those heroes.
 std::int64_t PowerOf(const Json& player, const LineUp& lineUp);
 // The same, or that of so many of his best heroes while he has none lined up.

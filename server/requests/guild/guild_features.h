@@ -1,6 +1,6 @@
 #pragma once
 
-#include "server/pvp_battles.h"
+#include "server/line_ups.h"
 #include "server/requests/guild/guild.h"
 
 namespace lordward::server {

@@ -225,6 +225,7 @@ void SendPage(Session& session, const Json& in, Reply& out) {
         if (point.is_object()) points.push_back(point);
     }
     out.Push(NetCall::LOAD_MINE_PAGE, points);
+    TellLineUp(session.Player(), minePlay, GuildFighters(session.Player(), minePlay, session.world), out);
 }
 
 void SendLog(Session& session, const Json& in, Reply& out) {

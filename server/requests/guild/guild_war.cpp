@@ -292,6 +292,7 @@ void SendPoints(Session& session, const Json&, Reply& out) {
     Json points = Json::array();
     for (const auto& [id, point] : war["points"].items()) points.push_back(Describe(session, war, id));
     out.Push(NetCall::WAR_POINT_LIST, points);
+    TellLineUp(session.Player(), warPlay, GuildFighters(session.Player(), warPlay, session.world), out);
 }
 
 void SendPoint(Session& session, const Json& in, Reply& out) {

@@ -77,6 +77,12 @@ LineUp NeededLineUp(const Json& player, int playId, bool isDefence) {
     return lineUp;
 }
 
+void TellLineUp(const Json& player, int playId, const LineUp& lineUp, Reply& out) {
+    if (!SavedLineUp(player, playId).empty()) return;
+    const Json entry = {{"playId", playId}, {"camp", false}, {"formation", lineUp}, {"hideIndex", -1}};
+    out.Push(NetCall::ON_PLAYER_ADD, {{"battleFormationInfo", {entry}}});
+}
+
 std::int64_t PowerOf(const Json& player, const LineUp& lineUp) {
     std::int64_t power = 0;
     for (int heroId : lineUp) {
