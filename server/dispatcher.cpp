@@ -39,6 +39,9 @@ std::string Dispatcher::Answer(Envelope& request, bool isBalancer) {
         return (*before)["answer"];
     }
 
+    // Heartbeats go on at the login; whoever asks for more plays.
+    if (Json* player = world_.Player(request.gpId); player && request.code != NetProtocol::HEART)
+        (*player)["isAtLogin"] = false;
     Json reply = Handle(request);
     reply["opId"] = request.opId;
     std::string answer = reply.dump();

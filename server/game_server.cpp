@@ -71,7 +71,11 @@ class GameServer::Impl {
 };
 
 GameServer::Impl::Impl(Options options) : world(std::move(options)) {
-    world.isConnected = [this](const std::string& gpId) { return !ClientsOf(gpId).empty(); };
+    // The connection stays when its player goes back to the login.
+    world.isConnected = [this](const std::string& gpId) {
+        const Json* player = world.Player(gpId);
+        return player && !player->value("isAtLogin", false) && !ClientsOf(gpId).empty();
+    };
     for (auto& [gpId, player] : world.players) CompletePlayer(world, player);
 }
 

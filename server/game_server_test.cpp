@@ -142,6 +142,20 @@ TEST_F(GameServerTest, PlayersMakeFriendsAndTalk) {
     EXPECT_EQ(Entry(bea.Read(), NetCall::ON_FRIEND_DEL_ARRAY)[0], ada.gpId);
 }
 
+TEST_F(GameServerTest, WhatIsSaidToAPlayerAtTheLoginWaitsForHim) {
+    GameServer server;
+    server.Start();
+    TestClient ada = Player(server), bea = Player(server, "bea"), balancer(server.BalancerPort());
+    const auto hearsAda = [&] {
+        return bea.Ask(NetProtocol::HEART).dump().find(ada.gpId) != std::string::npos;
+    };
+    balancer.Ask(NetProtocol::ON_GET_SERVERS, {{"loginId", "bea"}, {"areaId", 1}, {"lang", "en"}});
+    ada.Ask(NetProtocol::ON_SEND_PRIVATE_CHAT_MSG, {{"chatId", bea.gpId}, {"msg", "aGk="}});
+    EXPECT_FALSE(hearsAda());
+    bea.Ask(NetProtocol::GET_USER_INFO, {{"areaId", 1}});
+    EXPECT_TRUE(hearsAda());
+}
+
 TEST_F(GameServerTest, TheFirstDeviceHearsOfTheSecond) {
     GameServer server;
     server.Start();

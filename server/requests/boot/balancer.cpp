@@ -63,9 +63,11 @@ void ListAreas(Session& session, const Json& in, Reply& out) {
     for (const Area& area : allAreas) {
         const Json described = Describe(area, lang, session.world);
         areas.push_back(described);
-        const Json* player = session.world.PlayerOf(loginId, area.id);
-        if (player) played.push_back(described);
-        if (player && area.id == lastArea) out["gpId"] = player->at("gpId");
+        Json* player = session.world.PlayerOf(loginId, area.id);
+        if (!player) continue;
+        played.push_back(described);
+        (*player)["isAtLogin"] = true;
+        if (area.id == lastArea) out["gpId"] = player->at("gpId");
     }
     out["totalPageCount"] = 1;
     out["lastLoginAreaList"] = played;

@@ -200,6 +200,7 @@ void SendOnlineStates(Session& session, const Json& in, Reply& out) {
 
 void Overhear(Session& session, Reply& out) {
     Json& player = session.Player();
+    if (player["isAtLogin"] == true) return;
     Json& unheard = player["unheard"];
     if (!unheard.empty()) out.Push(NetCall::ON_SYNC_MESSAGE, std::exchange(unheard, Json::array()));
     const std::int64_t now = session.world.Now();
