@@ -11,6 +11,7 @@
 #include <thread>
 #include <utility>
 
+#include "server/arena_ladder.h"
 #include "server/connection.h"
 #include "server/dispatcher.h"
 #include "server/line_codec.h"
@@ -77,6 +78,7 @@ GameServer::Impl::Impl(Options options) : world(std::move(options)) {
         return player && !player->value("isAtLogin", false) && !ClientsOf(gpId).empty();
     };
     for (auto& [gpId, player] : world.players) CompletePlayer(world, player);
+    SettleArena(world);
 }
 
 void GameServer::Impl::Start() {

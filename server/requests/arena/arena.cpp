@@ -6,10 +6,12 @@
 #include "game_config_rank_reward.pb.h"
 #include "publishing/videos/gg_type.h"
 #include "pvp/pvp_constants.h"
+#include "server/arena_ladder.h"
 #include "server/challengers.h"
 #include "server/line_codec.h"
 #include "server/line_ups.h"
 #include "server/new_player.h"
+#include "server/profile.h"
 #include "server/requests/social/ranking.h"
 #include "server/table_rows.h"
 
@@ -24,26 +26,19 @@ constexpr std::size_t kept = 20;  // battles that can be watched again
 Json& Arena(const Session& session) { return session.Player()["arena"]; }
 std::int64_t NumberOf(const Json& object, const char* key) { return object.value(key, std::int64_t{0}); }
 
-// Who stands at a rank while the player has one of his own: the others move up to it.
-const Person* PersonAt(const Json& player, std::int64_t rank) {
-    const std::int64_t own = player["currentArenaRank"];
-    if (own < 1 || rank < 1 || rank == own) return nullptr;
-    const std::int64_t place = rank > own ? rank - 1 : rank;
-    return std::cmp_less_equal(place, Challengers().size()) ? &Challengers()[std::size_t(place - 1)]
-                                                            : nullptr;
-}
-
-std::int64_t RankOf(const Json& player, const Person& person) {
-    const std::int64_t place = &person - Challengers().data() + 1;
-    return place >= player["currentArenaRank"] ? place + 1 : place;
+// The made-up one who stands at a rank, or at the next one that no player holds.
+const Person* PersonAt(const std::vector<std::string>& ladder, std::int64_t rank) {
+    const std::int64_t place = FreePlace(ladder, rank);
+    return place <= std::ssize(ladder) ? FindPerson(ladder[std::size_t(place - 1)]) : nullptr;
 }
 
 // Newcomers begin a little below those who are as strong.
 void Enter(const Session& session) {
     Json& player = session.Player();
     if (player["currentArenaRank"] != 0) return;
-    const auto last = std::int64_t(Challengers().size()) + 1;
-    const std::int64_t rank = std::min(PlaceByPower(PowerInArena(player), session.world) + 8, last);
+    const std::vector<std::string> ladder = ArenaLadder(session);
+    const std::int64_t wanted = PlaceByPower(PowerInArena(player), session.world) + 8;
+    const std::int64_t rank = FreePlace(ladder, std::min(wanted, std::ssize(ladder) + 1));
     player["currentArenaRank"] = rank;
     player["arenaHistoryRankReward"]["top"] = rank;
     player["arenaHistoryRankRushReward"] = {
@@ -57,18 +52,18 @@ std::int64_t FightsLeft(const Session& session) {
 
 // Some above the player, the nearer the likelier, and never the same ones for long. The best comes last.
 Json Opponents(const Session& session) {
-    const Json& player = session.Player();
-    const std::int64_t own = player["currentArenaRank"];
+    const std::vector<std::string> ladder = ArenaLadder(session);
+    const std::int64_t own = session.Player()["currentArenaRank"];
     Json ranks = Json::array();
     std::int64_t rank = own;
     for (std::int64_t i = 0; i < 4; ++i) {
         const std::int64_t step = session.world.Draw(1, 2 + own / 20);
         // No step leads past the first; above him there is nobody.
         rank = rank > 1 ? std::max<std::int64_t>(1, rank - step) : own + i + 1;
-        const Person* person = PersonAt(player, rank);
-        if (!person) continue;
-        Json row = DescribeFighter(*person, session.world);
+        if (rank > std::ssize(ladder)) continue;
+        Json row = DescribeInArena(session, ladder[std::size_t(rank - 1)]);
         row["rank"] = rank;
+        row.emplace("qqAccountInfo", Json::object());  // or the client keeps that of who stood there before
         ranks.push_back(row);
         if (rank > own) rank = 0;
     }
@@ -150,17 +145,19 @@ Json OwnFighter(const Session& session, const LineUp& lineUp) {
     return fighter;
 }
 
+Json Defender(const Session& session, const std::string& gpId) {
+    if (const Person* person = FindPerson(gpId)) return PvpPlayer(*person, session.world);
+    const Session other = OtherPlayer(session, gpId);
+    return OwnFighter(other, ArenaLineUp(other.Player(), true));
+}
+
 void Fight(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const std::string target = Text(in, "targetGpId");
-    const auto person = std::find_if(Challengers().begin(), Challengers().end(),
-                                     [&](const Person& other) { return target == other.gpId; });
-    const Json offered = Arena(session).value("offered", Json::array());
-    const bool isOffered = std::ranges::count(offered, Json(target)) > 0;
-    if (person == Challengers().end() || !isOffered) throw Refusal{BadRequest};
+    if (!Holds(Arena(session).value("offered", Json::array()), target)) throw Refusal{BadRequest};
     if (FightsLeft(session) < 1) throw Refusal{NoFights};
     Json attacker = OwnFighter(session, NeededLineUp(player, play));
-    const Json defender = PvpPlayer(*person, session.world);
+    const Json defender = Defender(session, target);
     SendPvpBattle(player, play, Json::array({attacker}), Json::array({defender}), out);
     Arena(session)["battle"] = {{"target", target}, {"battle", out.json["notifyList"].back()["data"]}};
 }
@@ -184,21 +181,42 @@ void Reach(const Session& session, std::int64_t rank, Json& changes) {
     changes["arenaHistoryRankReward"] = player["arenaHistoryRankReward"];
 }
 
+// The nights that have passed since the player was last paid, at the rank that he has held.
+void PayRank(Session& session) {
+    PayNights(session, rankReward, session.Player()["currentArenaRank"],
+              NumberOf(Arena(session), "paidUntil"));
+}
+
+// Another player was attacked, and has this rank now.
+void EndDefence(Session session, const Json& entry, const Json& battle, std::int64_t rank) {
+    Keep(session, entry, battle);
+    Json& player = session.Player();
+    if (player["currentArenaRank"] == rank) return;
+    PayRank(session);
+    Arena(session)["paidUntil"] = session.world.NextDay();
+    const Json changes = {{"currentArenaRank", rank}, {"arenaRankDecRedPoint", 1}};
+    player.update(changes);
+    Tell(session.world, session.gpId, NetCall::ON_PLAYER_ADD, changes);
+}
+
 // Only now does the fight count: a client that ended before has shown none.
 void EndFight(Session& session, const Json& reported, bool isWin, Reply& out) {
     Json& player = session.Player();
     const Json fight = std::exchange(Arena(session)["battle"], nullptr);
     if (fight.is_null() || fight["battle"]["battleId"] != reported["battleId"]) return;
     Arena(session)["fights"] = NumberOf(Arena(session), "fights") + 1;
-    const Person* enemy = FindPerson(fight["target"]);
-    const std::int64_t own = player["currentArenaRank"], rank = RankOf(player, *enemy);
+    const std::string enemy = fight["target"];
+    const std::vector<std::string> ladder = ArenaLadder(session);
+    const std::int64_t own = player["currentArenaRank"];
+    const std::int64_t rank = std::ranges::find(ladder, enemy) - ladder.begin() + 1;
+    const bool isHigher = isWin && rank < own;
     const Json& battle = fight["battle"];
-    Keep(session,
-         Entry(session, battle, battle["attack"]["playerList"][0], own, battle["defend"]["playerList"][0],
-               rank, isWin),
-         battle);
+    const Json entry = Entry(session, battle, battle["attack"]["playerList"][0], own,
+                             battle["defend"]["playerList"][0], rank, isWin);
+    Keep(session, entry, battle);
+    if (!FindPerson(enemy)) EndDefence(OtherPlayer(session, enemy), entry, battle, isHigher ? own : rank);
     Json changes;
-    if (isWin && rank < own) {
+    if (isHigher) {
         changes["currentArenaRank"] = rank;
         Reach(session, rank, changes);
     }
@@ -267,13 +285,14 @@ void PayFights(Session& session, const Json& in, Reply& out) {
 
 // Takes the player's rank: the one right below, who has grown as strong as that needs. Nobody does where
 // those far above wouldn't, either.
-std::optional<Person> Climber(const Session& session, const LineUp& lineUp) {
+std::optional<Person> Climber(const Session& session, const std::vector<std::string>& ladder,
+                              const LineUp& lineUp) {
     const World& world = session.world;
     const Json& player = session.Player();
     const std::int64_t own = player["currentArenaRank"], power = PowerOf(player, lineUp);
-    const Person* better = PersonAt(player, std::max<std::int64_t>(own - 60, 1));
-    const Person* next = PersonAt(player, own + 1);
-    if (!better || !next || PowerOf(*better, world) <= power) return std::nullopt;
+    const Person* better = PersonAt(ladder, std::max<std::int64_t>(own - 60, 1));
+    const Person* next = PersonAt(ladder, own + 1);
+    if (own == 1 || !next || PowerOf(*better, world) <= power) return std::nullopt;
     Person climber = *next;
     while (PowerOf(climber, world) <= power) ++climber.level;
     return climber;
@@ -285,15 +304,17 @@ void Attack(Session& session, bool isWin, Reply& out) {
     const LineUp lineUp = SavedLineUp(player, play, true);
     const std::int64_t own = player["currentArenaRank"];
     if (own < 1 || lineUp.empty()) return;
-    const std::optional<Person> climber = isWin ? Climber(session, lineUp) : std::nullopt;
+    const std::vector<std::string> ladder = ArenaLadder(session);
+    const std::optional<Person> climber = isWin ? Climber(session, ladder, lineUp) : std::nullopt;
     isWin = climber.has_value();
-    const Person* attacker = isWin ? &*climber : PersonAt(player, own + 50);
+    const Person* attacker = isWin ? &*climber : PersonAt(ladder, own + 50);
     if (!attacker) return;
     Json enemy = PvpPlayer(*attacker, session.world), defender = OwnFighter(session, lineUp);
     isWin ? Lose(defender, enemy["battleSword"]) : Lose(enemy, defender["battleSword"]);
     const Json battle = PvpBattle(play, Json::array({enemy}), Json::array({defender}), true);
-    const auto last = std::int64_t(Challengers().size()) + 1;
-    const std::int64_t from = std::min(own + session.world.Draw(1, 5), last);
+    const std::int64_t next = FreePlace(ladder, own + 1);
+    std::int64_t from = FreePlace(ladder, next + session.world.Draw(0, 4));
+    if (from > std::ssize(ladder)) from = next;
     Keep(session, Entry(session, battle, enemy, from, defender, own, isWin), battle);
     if (isWin) out.Change(player, {{"currentArenaRank", from}, {"arenaRankDecRedPoint", 1}});
 }
@@ -313,10 +334,9 @@ void HearOfArena(Session& session, Reply& out) {
 }
 
 Json EndArenaDay(Session& session) {
-    const Json& player = session.Player();
-    PayNights(session, rankReward, player["currentArenaRank"]);
-    PayNights(session, teamRankReward, PlaceOf(player, Ranked(session, teamRankReward)));
-    Arena(session).update({{"fights", 0}, {"bought", 0}});
+    PayRank(session);
+    PayNights(session, teamRankReward, PlaceOf(session.Player(), Ranked(session, teamRankReward)));
+    Arena(session).update({{"fights", 0}, {"bought", 0}, {"paidUntil", 0}});
     return {{"arenaDailyBattleReward", {{"currentValue", 0}, {"recvInfo", Json::array()}}}};
 }
 

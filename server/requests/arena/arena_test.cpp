@@ -1,6 +1,9 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "pvp/pvp_constants.h"
+#include "server/arena_ladder.h"
 #include "server/challengers.h"
 #include "server/requests/campaign/challenge_test.h"
 #include "server/team_rooms.h"
@@ -108,6 +111,66 @@ TEST_F(ArenaRequests, NobodyWeakerTakesThePlayersRank) {
         Ask(NetProtocol::HEART);
     }
     EXPECT_EQ(Player()["currentArenaRank"], rank);
+}
+
+TEST_F(ArenaRequests, WhoBeatsAnotherPlayerChangesPlacesWithHim) {
+    constexpr int arenaRanking = 3;
+    SaveLineUp(true, {0, 70002});
+    const std::string ada = gpId;
+    Player()["currentArenaRank"] = 1;
+    world.clockOffset += 86400;  // she is away
+
+    Join("bea");
+    SaveLineUp(false, {0, 70002, 70003});
+    Player()["currentArenaRank"] = 2;
+    const Json opponent = Data()["ranks"].back();
+    EXPECT_EQ(opponent["gpId"], ada);
+    const Json battle = Ask(NetProtocol::ON_ARENA_BATTLE, {{"targetGpId", ada}});
+    const Json defender = Entry(battle, NetCall::ON_LOAD_PVP_BATTLE_INFO)["defend"]["playerList"][0];
+    EXPECT_EQ(defender["battleSword"], opponent["battleSword"]);
+    EXPECT_EQ(defender["teamHeros"].size(), 1U);
+    EXPECT_EQ(EndPvpBattle(battle), 0);
+    EXPECT_EQ(Player()["currentArenaRank"], 1);
+    const auto ranking = [&] {
+        const Json in = {{"rankType", arenaRanking}, {"page", 1}, {"pageNum", 50}};
+        const Json page = Entry(Ask(NetProtocol::GET_COMMON_RANK_INFO, in), NetCall::RANK_);
+        std::vector<std::string> ids;
+        for (const Json& row : page["rankInfo"]) ids.push_back(row["gpId"]);
+        return ids;
+    };
+    const std::vector<std::string> seen = ranking();
+    EXPECT_EQ(std::vector(seen.begin(), seen.begin() + 2), (std::vector{gpId, ada}));
+
+    ASSERT_EQ(world.news.size(), 1U);
+    EXPECT_EQ(world.news[0].first, ada);
+    EXPECT_EQ(Entry(world.news[0].second, NetCall::ON_PLAYER_ADD)["currentArenaRank"], 2);
+    gpId = ada;
+    EXPECT_EQ(ranking(), seen);
+    Ask(NetProtocol::GET_USER_INFO, {{"areaId", 1}});
+    EXPECT_EQ(Data()["arenaLogs"][0]["id"], Entry(battle, NetCall::ON_LOAD_PVP_BATTLE_INFO)["battleId"]);
+    std::vector<std::string> paid;
+    for (const Json& mail : Player()["mails"]) {
+        const std::string title = mail["title"];
+        if (title.starts_with("[mail:function_name_14]")) paid.push_back(title.substr(title.rfind(' ') + 1));
+    }
+    EXPECT_EQ(paid, std::vector<std::string>{"1"}) << "she was the first at midnight";
+}
+
+TEST_F(ArenaRequests, NoTwoPlayersHoldOnePlace) {
+    const auto places = [&] {
+        std::set<int> held;
+        for (const auto& [id, player] : world.players) held.insert(player["currentArenaRank"].get<int>());
+        return held;
+    };
+    for (const char* name : {"bea", "cid"}) {
+        Join(name);
+        Data();
+    }
+    EXPECT_EQ(places().size(), 3U) << "all are as strong";
+    // Older servers let them.
+    for (auto& [id, player] : world.players) player["currentArenaRank"] = 1;
+    SettleArena(world);
+    EXPECT_EQ(places(), (std::set{1, 2, 3}));
 }
 
 TEST_F(ArenaRequests, WhoWasChosenIsMetThoughOthersHaveCome) {

@@ -5,6 +5,7 @@
 #include <set>
 
 #include "game_config_pvp_battle_function.pb.h"
+#include "pvp/pvp_constants.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
@@ -81,6 +82,20 @@ void TellLineUp(const Json& player, int playId, const LineUp& lineUp, Reply& out
     if (!SavedLineUp(player, playId).empty()) return;
     const Json entry = {{"playId", playId}, {"camp", false}, {"formation", lineUp}, {"hideIndex", -1}};
     out.Push(NetCall::ON_PLAYER_ADD, {{"battleFormationInfo", {entry}}});
+}
+
+LineUp ArenaLineUp(const Json& player, bool isDefence) {
+    LineUp lineUp = SavedLineUp(player, PvpPlayId::Arena, isDefence);
+    if (!lineUp.empty()) return lineUp;
+    constexpr std::size_t places[] = {3, 8, 13, 2, 7, 12};
+    std::vector<Json> heroes = player["heroInfo"];
+    std::ranges::sort(heroes, std::greater(),
+                      [](const Json& hero) { return hero["battleSword"].get<int>(); });
+    lineUp.resize(15);
+    for (std::size_t i = 0; i < std::min(heroes.size(), std::size(places)); ++i) {
+        lineUp[places[i]] = heroes[i]["heroId"];
+    }
+    return lineUp;
 }
 
 std::int64_t PowerOf(const Json& player, const LineUp& lineUp) {

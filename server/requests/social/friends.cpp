@@ -186,26 +186,11 @@ void SendPerson(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::PLAYER_INFO_DES, described);
 }
 
-// His strongest heroes, two on each road.
-LineUp StrongestOf(const Json& player) {
-    constexpr std::size_t places[] = {3, 8, 13, 2, 7, 12};
-    std::vector<Json> heroes = player["heroInfo"];
-    std::ranges::sort(heroes, std::greater(),
-                      [](const Json& hero) { return hero["battleSword"].get<int>(); });
-    LineUp lineUp(15);
-    for (std::size_t i = 0; i < std::min(heroes.size(), std::size(places)); ++i) {
-        lineUp[places[i]] = heroes[i]["heroId"];
-    }
-    return lineUp;
-}
-
 // For the fun of it, with those who fight in the arena.
 void TryFight(Session& session, const Json& in, Reply& out) {
     constexpr int arena = 10110101;
     const auto ready = [&](const Json& player, bool isDefence) {
-        LineUp lineUp = SavedLineUp(player, arena, isDefence);
-        if (lineUp.empty()) lineUp = StrongestOf(player);
-        return PvpPlayer(player, lineUp, session.world);
+        return PvpPlayer(player, ArenaLineUp(player, isDefence), session.world);
     };
     const std::string gpId = Text(in, "targetGpId");
     const Person* person = FindPerson(gpId);

@@ -100,10 +100,11 @@ void PayPlace(Session& session, int rankType, std::int64_t place, std::int64_t t
     }
 }
 
-void PayNights(Session& session, int rankType, std::int64_t place) {
+void PayNights(Session& session, int rankType, std::int64_t place, std::int64_t paidUntil) {
     constexpr std::int64_t most = 7;
-    const std::int64_t nights = NightsPassed(session.world, session.Player()["nextResetTime"]);
-    PayPlace(session, rankType, place, std::clamp(nights, std::int64_t{1}, most));
+    const std::int64_t since = std::max(session.Player()["nextResetTime"].get<std::int64_t>(), paidUntil);
+    const std::int64_t nights = std::min(NightsPassed(session.world, since), most);
+    if (nights > 0) PayPlace(session, rankType, place, nights);
 }
 
 }  // namespace lordward::server

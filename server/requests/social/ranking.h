@@ -31,7 +31,8 @@ Json PageOf(const Json& ranking, std::int64_t page, std::int64_t size);
 std::string TitleOfPlace(int rankType, std::int64_t place);
 // Writes a letter with what a place in a ranking brings, so many times; none for place 0.
 void PayPlace(Session& session, int rankType, std::int64_t place, std::int64_t times = 1);
-// Once for each night that has passed since the player's last day here, up to a week of them.
-void PayNights(Session& session, int rankType, std::int64_t place);
+// Once for each night that has passed since the player's last day here, or since he was paid, up to a week of
+// them.
+void PayNights(Session& session, int rankType, std::int64_t place, std::int64_t paidUntil = 0);
 
 }  // namespace lordward::server

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <string>
 
+#include "server/arena_ladder.h"
 #include "server/challengers.h"
 #include "server/peak/rivals.h"
 #include "server/profile.h"
@@ -80,22 +81,15 @@ std::int64_t ScoreOf(const Session& session, std::int64_t ranking) {
     return stars;
 }
 
-// As they stand in the arena, whatever their power: they fight for their places there. Each player has a
-// ladder of his own.
-Json ArenaLadder(const Session& session) {
-    const std::int64_t own = session.Player()["currentArenaRank"];
-    Json ladder = Json::array();
-    const auto add = [&](Json row, std::int64_t power) {
-        row.update({{"rank", ladder.size() + 1}, {"battleSword", power}, {"value", power}});
-        ladder.push_back(row);
-    };
-    const auto addPlayer = [&] { add(DescribePlayer(session), PowerInArena(session.Player())); };
-    for (const Person& person : Challengers()) {
-        if (std::ssize(ladder) + 1 == own) addPlayer();
-        add(DescribeOther(session, person), PowerOf(person, session.world));
+// As they stand in the arena, whatever their power: they fight for their places there.
+Json RankArena(const Session& session) {
+    Json ranking = Json::array();
+    for (const std::string& gpId : ArenaLadder(session)) {
+        Json row = DescribeInArena(session, gpId);
+        row.update({{"rank", ranking.size() + 1}, {"value", row["battleSword"]}});
+        ranking.push_back(row);
     }
-    if (own > std::ssize(Challengers())) addPlayer();
-    return ladder;
+    return ranking;
 }
 
 // The player's window numbers them in its own way.
@@ -185,7 +179,7 @@ void Praise(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 Json Ranked(const Session& session, std::int64_t type) {
-    if (type == Arena) return ArenaLadder(session);
+    if (type == Arena) return RankArena(session);
     Json ranking = RankPeople(
         session, [&](const Person& person) { return ScoreOf(person, type); },
         [&](const Session& player) { return ScoreOf(player, type); },
