@@ -47,6 +47,19 @@ TEST_F(PeakGameRequests, AVictoryCountsLessEachTime) {
     EXPECT_EQ(Status(25004, {{"id", 2}}), AlreadyReceived);
 }
 
+TEST_F(PeakGameRequests, OnlyOnePlayerIsTheFirst) {
+    const auto enter = [&](int score) {
+        Opponents();
+        Player()["peakGame"]["score"] = score;
+        return Opponents()["myRank"];
+    };
+    const std::string ada = gpId;
+    EXPECT_EQ(enter(50000), 1);
+    Join("bea");
+    EXPECT_EQ(enter(60000), 1);
+    EXPECT_EQ(world.players[ada]["peakGame"]["scoreRank"], 2) << "also when she doesn't look again";
+}
+
 TEST_F(PeakGameRequests, OthersAreOthersAlsoWithoutAScore) {
     Json before = Opponents()["enemyInfo"];
     for (int i = 0; i < 20; ++i) {

@@ -83,10 +83,22 @@ Json ShowOffer(Session& session, const Json& offer) {
     return shown;
 }
 
-// It counts at the end of the season, whether he looks at it again or not.
+// It counts at the end of the season, whether he looks at it again or not; and so do the ranks of the other
+// players whom he may have overtaken.
 std::int64_t KeepRank(Session& session) {
-    const std::int64_t rank = PeakRecord(session)["score"] == 0 ? 0 : BetterRivals(session) + 1;
-    PeakRecord(session)["scoreRank"] = rank;
+    const Json own = PeakRecord(session), area = session.Player()["areaId"];
+    std::vector<Session> players = PlayersWho(session.world, [&](const Json& player) {
+        const Json& record = player.at("peakGame");
+        const bool takesPart = record.contains("scoreRank") || player.at("gpId") == session.gpId;
+        return takesPart && record.at("season") == own["season"] && player.at("areaId") == area;
+    });
+    for (Session& player : players) {
+        Json& record = PeakRecord(player);
+        const std::int64_t better = std::ranges::count_if(
+            players, [&](Session& other) { return PeakRecord(other)["score"] > record["score"]; });
+        record["scoreRank"] = record["score"] == 0 ? 0 : BetterRivals(player) + better + 1;
+    }
+    const std::int64_t rank = PeakRecord(session)["scoreRank"];
     return rank > 0 ? rank : -1;
 }
 

@@ -4,6 +4,7 @@
 #include "server/arena_ladder.h"
 #include "server/challengers.h"
 #include "server/peak/rivals.h"
+#include "server/peak/season.h"
 #include "server/profile.h"
 #include "server/requests/social/ranking.h"
 
@@ -62,7 +63,10 @@ std::int64_t ScoreOf(const Session& session, std::int64_t ranking) {
         return tower["maxStorey"].get<std::int64_t>() * storey + tower["maxStars"].get<std::int64_t>();
     }
     if (ranking == Mirror) return player["mirrorTrialInfo"]["score"];
-    if (ranking == ScoreArena) return player["peakGame"]["score"];
+    if (ranking == ScoreArena) {
+        const Json& record = player["peakGame"];
+        return record["season"] == PeakNow(session.world).season ? record["score"].get<std::int64_t>() : 0;
+    }
     std::int64_t stars = 0;
     if (ranking == Temple) {
         for (const Json& camp : player["timeTempleInfo"]["trialInfo"]) stars += camp["passedWave"].get<int>();
