@@ -75,7 +75,7 @@ GameServer::Impl::Impl(Options options) : world(std::move(options)) {
     // The connection stays when its player goes back to the login.
     world.isConnected = [this](const std::string& gpId) {
         const Json* player = world.Player(gpId);
-        return player && !player->value("isAtLogin", false) && !ClientsOf(gpId).empty();
+        return player && player->at("isAtLogin") == false && !ClientsOf(gpId).empty();
     };
     for (auto& [gpId, player] : world.players) CompletePlayer(world, player);
     SettleArena(world);
