@@ -2,6 +2,7 @@
 
 #include "base_entity.pb.h"
 #include "battle/battle_manager.h"
+#include "campaign/hooks.h"
 #include "campaign/story/story_manager.h"
 #include "campaign/story/sweep/story_sweep_result_controller.h"
 #include "config/language_tool.h"
@@ -9,6 +10,7 @@
 #include "net/ask.h"
 #include "net/net_protocol.h"
 #include "player/player_info.h"
+#include "story_chapter_entity.pb.h"
 #include "story_chapter_wave_entity.pb.h"
 #include "ui/display/item_texts.h"
 #include "ui/tips/weak_tip_ctrl.h"
@@ -18,6 +20,13 @@ namespace lordward {
 namespace {
 StoryManager& Story() { return StoryManager::Instance(); }
 }  // namespace
+
+bool HasLevelForStory(const StoryChapterWaveEntity& wave) {
+    const StoryChapterEntity* chapter = Story().GetStoryChapterEntity(wave.ParentId());
+    if (!chapter || PlayerInfo::Instance().Level >= chapter->LevelLimit()) return true;
+    campaignHooks.showWaysToLevel(chapter->LevelLimit());
+    return false;
+}
 
 bool CanPayStoryFight(const StoryChapterWaveEntity& wave) {
     if (!Story().IsCost(wave) || KnapsackManager::Instance().IsCostEnough(wave.CostInfo(), true)) return true;

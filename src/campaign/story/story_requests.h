@@ -7,6 +7,8 @@ namespace lordward {
 
 class Object;
 
+// Whether the player has the level of the wave's chapter; otherwise he is shown what brings it.
+bool HasLevelForStory(const StoryChapterWaveEntity& wave);
 // Whether the player can pay for a fight; he is told what is missing, and offered stamina.
 bool CanPayStoryFight(const StoryChapterWaveEntity& wave);
 // Enters the wave's battle.

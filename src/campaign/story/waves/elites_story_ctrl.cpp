@@ -101,7 +101,7 @@ void ElitesStoryCtrl::OnFight() {
         WeakTipCtrl::CreateTip("story_normal_pass_tip");
         return;
     }
-    if (!CanPayStoryFight(*config_)) return;
+    if (!HasLevelForStory(*config_) || !CanPayStoryFight(*config_)) return;
     if (Story().GetElitesStoryCount(*config_) < 1) return Story().OfferFights(*config_);
     FightStoryWave(*config_);
 }

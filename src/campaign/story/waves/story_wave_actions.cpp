@@ -1,6 +1,5 @@
 // What the buttons of a wave do.
 #include "base_entity.pb.h"
-#include "campaign/hooks.h"
 #include "campaign/story/story_manager.h"
 #include "campaign/story/story_requests.h"
 #include "campaign/story/waves/story_wave_choose_controller.h"
@@ -8,7 +7,6 @@
 #include "net/ask.h"
 #include "net/net_protocol.h"
 #include "player/player_info.h"
-#include "story_chapter_entity.pb.h"
 #include "story_chapter_wave_entity.pb.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -20,11 +18,7 @@ StoryManager& Story() { return StoryManager::Instance(); }
 
 // Whether the wave can't be fought now; the player is told why, and offered more fights.
 bool StoryWaveChooseController::IsChanllgeLimit() {
-    const StoryChapterEntity* chapter = Story().GetStoryChapterEntity(Wave().ParentId());
-    if (chapter && PlayerInfo::Instance().Level < chapter->LevelLimit()) {
-        campaignHooks.showWaysToLevel(chapter->LevelLimit());
-        return true;
-    }
+    if (!HasLevelForStory(Wave())) return true;
     if (FightsLeft() > 0) return false;
     Story().OfferFights(Wave());
     return true;
