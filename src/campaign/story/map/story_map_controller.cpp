@@ -25,7 +25,8 @@ namespace {
 
 StoryManager& Story() { return StoryManager::Instance(); }
 
-// Of their titles and counters. The third level has no function of its own.
+constexpr int hell = 3;
+// Of their titles and counters. Hell has none of its own.
 constexpr int levelFunctions[] = {WndType::Copy, WndType::Copy_2, WndType::Copy, WndType::Copy_4};
 
 void TellWhatOpens(int level) {
@@ -85,6 +86,7 @@ void StoryMapController::OnChangeLevel(int level) {
         GotoFucManager::Instance().GetFunctionConfigOfId(levelFunctions[std::size_t(level - 1)]);
     if (row && GetWndPanel()) {
         GetWndPanel()->SetConfig(*row);
+        if (level == hell) GetWndPanel()->SetTitle(LanguageTool::GetText("story_hell_title"));
         GetWndPanel()->titleIcon->SetSprite("menu_item_12");
     }
     SetStoryChapterMap();
