@@ -28,7 +28,8 @@ void HeroUpgradePart::Refresh() {
     const HeroManager& heroes = HeroManager::Instance();
     const CostList* next = heroes.GetHeroLevelCostByLevel(hero->level + 1);
     const auto jump = heroes.GetHeroLevelConfigByMaxLevel(hero->level);
-    for (const auto& cost : {oneLevelCost, maxLevelCost}) cost->SetActive(next && !next->empty());
+    // With the plate on which the price stands.
+    for (const auto& cost : {oneLevelCost, maxLevelCost}) cost->Parent()->SetActive(next && !next->empty());
     if (next && !next->empty()) {
         ResourceCtrl::BindResourceController(oneLevelCost.Get(), (*next)[0].Type(), (*next)[0].Num());
         const auto all = jump.costs.empty()
@@ -36,7 +37,8 @@ void HeroUpgradePart::Refresh() {
                              : std::pair(jump.costs.begin()->first, int(jump.costs.begin()->second));
         ResourceCtrl::BindResourceController(maxLevelCost.Get(), all.first, all.second);
     }
-    limitLab->SetActive(next && hero->level >= heroes.heroCurrMaxLevel());
+    limitLab->SetTextKey(next ? "hero_level_limit" : "reached_max_level");
+    limitLab->Owner()->SetActive(!next || hero->level >= heroes.heroCurrMaxLevel());
     const bool canUpgrade = hero->HeroUpgrade();
     for (const auto& button : {upgradeBtn, upgradeOneBtn}) {
         button->Get<Button>()->SetUsable(canUpgrade);

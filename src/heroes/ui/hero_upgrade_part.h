@@ -11,7 +11,7 @@ class HeroUpgradePart : public HeroPage {
     Ref<SceneObject> oneLevelCost, maxLevelCost;
     Ref<Label> upgradeOneBtnLab;
     Ref<SceneObject> upgradeBtn, upgradeOneBtn;
-    Ref<SceneObject> limitLab;
+    Ref<Label> limitLab;
     FIELDS(HeroPage, oneLevelCost, maxLevelCost, upgradeOneBtnLab, upgradeBtn, upgradeOneBtn, limitLab)
 
     void OnCreate() override;
