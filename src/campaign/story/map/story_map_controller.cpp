@@ -107,7 +107,8 @@ void StoryMapController::ShowTabs() {
         btnlock[i]->SetActive(!isOpen);
         btnActive[i]->SetActive(isOpen && isChosen);
         btnUnactive[i]->SetActive(isOpen && !isChosen);
-        GameUtil::SetRedPoint(btnUnactive[i].Get(), Story().CanGetRewardForLv(level));
+        const bool hasReward = Story().CanGetRewardForLv(level) || Story().CanGetStoryChapterReward(level);
+        GameUtil::SetRedPoint(btnUnactive[i].Get(), hasReward);
     }
 }
 
