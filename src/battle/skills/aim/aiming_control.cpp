@@ -27,6 +27,14 @@ namespace {
 
 constexpr Vector2 nowhere{-1e6f, -1e6f};  // so that an aim begins with a movement
 
+// The tutorial may give up before the player has aimed as it wants. Then he aims as he likes.
+class WishMark : public Component {
+  public:
+    void OnFrame() override {
+        if (!battleHooks.guidedAim().isCast) Owner()->Destroy();
+    }
+};
+
 }  // namespace
 
 void AimingControl::Init(Animator* animator, Agents& agent, const SkillLevelEntity& skill,
@@ -116,7 +124,9 @@ void AimingControl::Start() {
 
 void AimingControl::HearWish() {
     guide = battleHooks.guidedAim();
-    if (guide.isCast && !guideMark) guideMark = MakeGuide(guide);
+    if (!guide.isCast || guideMark) return;
+    guideMark = MakeGuide(guide);
+    if (guideMark) guideMark->Add<WishMark>();
 }
 
 void AimingControl::WindUp() {

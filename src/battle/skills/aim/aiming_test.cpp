@@ -193,5 +193,23 @@ TEST_F(AimingTest, TheTutorialTakesOnlyTheAimThatItWants) {
     }
 }
 
+TEST_F(AimingTest, ThePlayerAimsAsHeLikesOnceTheTutorialHasGivenUp) {
+    static GuidedAim wish;
+    battleHooks.guidedAim = [] { return wish; };
+    PlaceUnits("skillDamageType: 4 damageRange: [5, 1]");
+    wish = {.isGuiding = true, .isCast = true, .point = {1.5f, 0, 3}};
+    for (bool isGuided : {true, false}) {
+        if (!isGuided) wish = {};
+        BattleWorld::Run(0.1f);
+        const Vector3 another = monsters[0]->obj->Position();
+        MapManger::OnMouseClick(TagType::TAG_TYPE_HERO, hero->gpid);
+        PointTo(hero->obj->Position(), true);
+        PointTo(another, true);
+        PointTo(another, false);
+        BattleWorld::Run(1);
+        EXPECT_EQ(Struck(), isGuided ? "..." : "x..");
+    }
+}
+
 }  // namespace
 }  // namespace lordward
