@@ -16,10 +16,15 @@ namespace {
 
 template <class Row>
 MonsterFacts FactsOf(const Row& row) {
-    const char* armour = row.PhysicalNeutValue() > 0 ? "ty_wufang"
-                         : row.MagicNeutValue() > 0  ? "ty_mofang"
-                                                     : "";
-    return {row.ModelId(), row.Name(), armour, ""};
+    MonsterFacts facts{.modelId = row.ModelId(), .nameKey = row.Name()};
+    if (row.PhysicalNeutValue() > 0) {
+        facts.armour = "ty_wufang";
+        facts.armourName = LanguageTool::GetText("physical_damage_reduce");
+    } else if (row.MagicNeutValue() > 0) {
+        facts.armour = "ty_mofang";
+        facts.armourName = LanguageTool::GetText("magic_damage_reduce");
+    }
+    return facts;
 }
 
 }  // namespace

@@ -38,6 +38,7 @@ void MonsterInfoCtrl::Add(const MonsterFacts& facts) {
 void MonsterItemInfoCtrl::Init(const MonsterFacts& facts) {
     icon1->SetSprite(facts.Picture());
     tipIcon->SetSprite(facts.armour);
+    armourLab->SetText(facts.armourName);
     nameLab->SetText(LanguageTool::GetText(facts.nameKey));
     desLab->SetText(facts.Description());
     propLab->SetText(facts.harm);

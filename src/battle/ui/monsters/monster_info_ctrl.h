@@ -27,9 +27,9 @@ class MonsterInfoCtrl : public UIComponent {
 
 class MonsterItemInfoCtrl : public Component {
   public:
-    Ref<Label> propLab, nameLab, desLab;
+    Ref<Label> propLab, nameLab, desLab, armourLab;
     Ref<Sprite> icon1, tipIcon;
-    FIELDS(Component, propLab, nameLab, desLab, icon1, tipIcon)
+    FIELDS(Component, propLab, nameLab, desLab, armourLab, icon1, tipIcon)
 
     void Init(const MonsterFacts& facts);
 };
