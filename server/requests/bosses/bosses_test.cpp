@@ -21,6 +21,10 @@ struct BossRequests : ChallengeRequests {
         const Json reply = Ask(NetProtocol::ON_LOAD_WILD_BOSS_INFO, {{"bossId", id}, {"lastLoadTime", 0}});
         return Data(NetCall::ON_LOAD_WILD_BOSS_INFO, reply);
     }
+    Json WildBosses() {
+        const Json reply = Ask(NetProtocol::ON_LOAD_WILD_BOSS_LIST_INFO);
+        return Data(NetCall::ON_LOAD_FIELD_BOSS_LIST_INFO, reply)["bossInfo"];
+    }
 };
 
 TEST_F(BossRequests, AFightAgainstTheWorldBossCountsOnce) {
@@ -131,9 +135,7 @@ TEST_F(BossRequests, ALentHeroIsPaidForHoweverLateThePlayerComesBack) {
 }
 
 TEST_F(BossRequests, AWildBossIsFoughtRobbedForAndSettled) {
-    const Json list =
-        Data(NetCall::ON_LOAD_FIELD_BOSS_LIST_INFO, Ask(NetProtocol::ON_LOAD_WILD_BOSS_LIST_INFO));
-    const std::string id = list["bossInfo"].back()["id"];
+    const std::string id = WildBosses().back()["id"];
     const Json fight = {{"bossId", id}, {"battleArray", {70002, 0, 0, 0, 0, 0}}};
     ASSERT_EQ(Status(NetProtocol::ON_WILD_BOSS_BATTLE, fight), 0);
     const Json end = {
@@ -158,13 +160,9 @@ TEST_F(BossRequests, AWildBossIsFoughtRobbedForAndSettled) {
 }
 
 TEST_F(BossRequests, WhoComesAfterTheFightCanStillRob) {
-    const auto bosses = [&] {
-        const Json reply = Ask(NetProtocol::ON_LOAD_WILD_BOSS_LIST_INFO);
-        return Data(NetCall::ON_LOAD_FIELD_BOSS_LIST_INFO, reply)["bossInfo"];
-    };
     std::string slain;
     for (int step = 0; step < 200 && slain.empty(); ++step, world.clockOffset += 60) {
-        for (const Json& boss : bosses()) {
+        for (const Json& boss : WildBosses()) {
             if (boss["isDead"] == 1) slain = boss["id"];
         }
     }
@@ -172,6 +170,17 @@ TEST_F(BossRequests, WhoComesAfterTheFightCanStillRob) {
     ASSERT_EQ(Status(NetProtocol::ON_WILD_BOSS_ROB_OTHER_PLAYER, rob), 0);
     EXPECT_EQ(Player()["wildBoss"]["id"], slain);
     EXPECT_GT(Boss(slain)["myLogs"][0]["deltaScore"], 0);
+}
+
+TEST_F(BossRequests, WhatAWildBossDoesEndsWhenItsCountdownDoes) {
+    for (int count = 0; count < 10; ++count) {
+        std::int64_t next = INT64_MAX;
+        for (const Json& boss : WildBosses()) {
+            if (boss["deadline"] != 0) next = std::min(next, boss["deadline"].get<std::int64_t>());
+        }
+        world.clockOffset += next - world.Now();
+        for (const Json& boss : WildBosses()) EXPECT_NE(boss["deadline"], next);
+    }
 }
 
 }  // namespace

@@ -212,6 +212,12 @@ bool Step(World& world, Json& boss, std::int64_t time) {
     return true;
 }
 
+// A stage ends on time.
+std::int64_t TimeOfNextStep(const Json& boss) {
+    const std::int64_t last = NumberOf(boss, "updated"), deadline = NumberOf(boss, "deadline");
+    return deadline > last ? std::min(last + stepSeconds, deadline) : last + stepSeconds;
+}
+
 // Lets the time pass until now. There are always some bosses about.
 Json& Bosses(World& world) {
     constexpr int mostSteps = 200;
@@ -226,9 +232,8 @@ Json& Bosses(World& world) {
     for (std::size_t i = 0; i < bosses.size();) {
         Json& boss = bosses[i];
         bool stays = true;
-        for (int step = 0;
-             stays && step < mostSteps && NumberOf(boss, "updated") + stepSeconds <= world.Now(); ++step) {
-            const std::int64_t time = NumberOf(boss, "updated") + stepSeconds;
+        for (int step = 0; stays && step < mostSteps && TimeOfNextStep(boss) <= world.Now(); ++step) {
+            const std::int64_t time = TimeOfNextStep(boss);
             boss["updated"] = time;
             stays = Step(world, boss, time);
         }

@@ -102,15 +102,21 @@ void WildBossItemCtrl::CountDown(const char* title, std::string_view color) {
     title_ = LanguageTool::GetText(title) + ": ";
     GameUtil::Dye(stateLab.Get(), color);
     stateObj->SetActive(true);
-    CallLater(Bind<&WildBossItemCtrl::ShowTime>(this), 1, 1);
+    CallLater(Bind<&WildBossItemCtrl::Tick>(this), 1, 1);
     ShowTime();
 }
 
-void WildBossItemCtrl::ShowTime() {
-    const std::int64_t left = boss_.deadline - GameManager::Instance().GetCurrentTime();
-    if (left > 0) return stateLab->SetText(title_ + TimeText(left, true));
+std::int64_t WildBossItemCtrl::Left() const {
+    return boss_.deadline - GameManager::Instance().GetCurrentTime();
+}
+
+void WildBossItemCtrl::ShowTime() { stateLab->SetText(Left() > 0 ? title_ + TimeText(Left(), true) : ""); }
+
+// A time that is over from the start is told a second later: the answer to that may show it once more.
+void WildBossItemCtrl::Tick() {
+    ShowTime();
+    if (Left() > 0) return;
     CancelAllCalls();
-    stateLab->SetText("");
     onOver_();
 }
 

@@ -36,7 +36,9 @@ class WildBossItemCtrl : public Component {
     void ShowDead(const WildBossEntity& row);
     void ShowButtons(const WildBossEntity& row);
     void CountDown(const char* title, std::string_view color);
+    std::int64_t Left() const;
     void ShowTime();
+    void Tick();
     void OnGo();
 
     WildBossListConfig boss_{nullptr};
