@@ -100,8 +100,9 @@ void Buy(Session& session, const Json&, Reply& out) {
     Tell(session, out);
 }
 
+// Whoever asks too early has the wrong time.
 void Produce(Session& session, const Json&, Reply& out) {
-    if (!IsTaskDue(session)) throw Refusal{BadRequest};
+    if (!IsTaskDue(session)) return out.Push(NetCall::ON_TIME_SYNC, {{"tc", session.world.Now()}});
     AddDueTasks(session);
     Tell(session, out);
 }
