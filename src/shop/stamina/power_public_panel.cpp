@@ -13,6 +13,7 @@
 #include "shop/stamina/power_repertory_panel.h"
 #include "shop/stamina/stamina_purchase.h"
 #include "ui/display/item_texts.h"
+#include "ui/display/short_number.h"
 #include "ui/lists/cells.h"
 #include "ui/panels/ui_manager.h"
 
@@ -66,7 +67,7 @@ void PowerPublicItem::Init(Kind kind) {
     itemDesc->SetText(pack != 0 ? GameUtil::GetItemDesById(pack)
                                 : LanguageTool::GetText("power_public_item_desc_" + number));
     hasObj->SetActive(pack != 0);
-    itemHasNum->SetText(std::to_string(KnapsackManager::Instance().GetItemNum(pack)));
+    itemHasNum->SetText(GameUtil::GetShortNumber(KnapsackManager::Instance().GetItemNum(pack)));
     goLab->SetText(LanguageTool::GetText(pack != 0 ? "knapsack_use" : "goto_lab"));
     goBtn->Owner()->SetActive(!OnlyTells(kind));
     goBtn->SetUsable(IsOpen(kind));
