@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <string_view>
 
+#include "server/challengers.h"
 #include "server/guilds.h"
 #include "server/peak/rivals.h"
 #include "server/requests/guild/guild.h"
@@ -36,7 +37,12 @@ Json DescribeOther(const Session& session, const Person& person) {
 }
 
 Json DescribeOther(const Session& session, const std::string& gpId) {
-    if (const Person* person = FindPerson(gpId)) return DescribeOther(session, *person);
+    if (const Person* person = FindPerson(gpId)) {
+        Json profile = DescribeOther(session, *person);
+        // Of those who fight in arenas, the power is that of their heroes.
+        if (profile["battleSword"] == 0) profile["battleSword"] = PowerOf(*person, session.world);
+        return profile;
+    }
     Json profile = DescribePlayer(OtherPlayer(session, gpId));
     profile["isOnline"] = session.world.isConnected(gpId) ? 1 : 0;
     return profile;

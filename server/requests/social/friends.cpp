@@ -1,7 +1,6 @@
 #include <algorithm>
 #include <string>
 
-#include "server/challengers.h"
 #include "server/line_ups.h"
 #include "server/profile.h"
 #include "server/pvp_battles.h"
@@ -173,9 +172,7 @@ void SendPerson(Session& session, const Json& in, Reply& out) {
     const std::string gpId = Text(in, "targetGpId");
     const Person* person = FindPerson(gpId);
     if (!person) return out.Push(NetCall::PLAYER_INFO_DES, DescribeWithHeroes(OtherPlayer(session, gpId)));
-    // Of those who fight in arenas, the power is that of their heroes.
-    Json described =
-        person->battleSword > 0 ? DescribeOther(session, *person) : DescribeFighter(*person, session.world);
+    Json described = DescribeOther(session, gpId);
     described["inviteCode"] = person->gpId;
     for (int id : person->heroes) {
         const Json hero = PvpHero(id, person->level, 0, person->gpId, session.world);
