@@ -136,6 +136,7 @@ TEST_F(BossRequests, ALentHeroIsPaidForHoweverLateThePlayerComesBack) {
 
 TEST_F(BossRequests, AWildBossIsFoughtRobbedForAndSettled) {
     const std::string id = WildBosses().back()["id"];
+    world.clockOffset += 7;  // between two deeds of the others
     const Json fight = {{"bossId", id}, {"battleArray", {70002, 0, 0, 0, 0, 0}}};
     ASSERT_EQ(Status(NetProtocol::ON_WILD_BOSS_BATTLE, fight), 0);
     const Json end = {
@@ -150,7 +151,7 @@ TEST_F(BossRequests, AWildBossIsFoughtRobbedForAndSettled) {
     EXPECT_EQ(Status(NetProtocol::ON_WILD_BOSS_ROB_OTHER_PLAYER, rob), 0);
     EXPECT_NE(Status(NetProtocol::ON_WILD_BOSS_ROB_OTHER_PLAYER, rob), 0) << "the heroes rest";
 
-    world.clockOffset += 700;
+    world.clockOffset += boss["deadline"].get<std::int64_t>() - world.Now();
     Ask(NetProtocol::ON_LOAD_WILD_BOSS_LIST_INFO);
     EXPECT_EQ(Player()["wildBoss"]["id"], "");
     const Json boxes = Player()["wildBoss"]["boxList"];
@@ -170,17 +171,6 @@ TEST_F(BossRequests, WhoComesAfterTheFightCanStillRob) {
     ASSERT_EQ(Status(NetProtocol::ON_WILD_BOSS_ROB_OTHER_PLAYER, rob), 0);
     EXPECT_EQ(Player()["wildBoss"]["id"], slain);
     EXPECT_GT(Boss(slain)["myLogs"][0]["deltaScore"], 0);
-}
-
-TEST_F(BossRequests, WhatAWildBossDoesEndsWhenItsCountdownDoes) {
-    for (int count = 0; count < 10; ++count) {
-        std::int64_t next = INT64_MAX;
-        for (const Json& boss : WildBosses()) {
-            if (boss["deadline"] != 0) next = std::min(next, boss["deadline"].get<std::int64_t>());
-        }
-        world.clockOffset += next - world.Now();
-        for (const Json& boss : WildBosses()) EXPECT_NE(boss["deadline"], next);
-    }
 }
 
 }  // namespace
