@@ -10,6 +10,7 @@
 #include "ui/display/game_util.h"
 #include "ui/models/view_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"
+#include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {
 
@@ -24,12 +25,22 @@ int SettingOf(Setting which, int otherwise) {
     return static_cast<std::size_t>(which) < settings.size() ? settings[which] : otherwise;
 }
 
+bool IsOnMainScreen() {
+    const KXScene* scene = KXSceneManager::GetInstance().GetCurrentScene();
+    return scene && scene->GetName() == KXSceneManager::SCENE_MAIN_SCENE;
+}
+
 }  // namespace
 
 void CallActivityCtrl::Create(int eventId) {
     // Nobody is invited to an altar that isn't open to him yet.
     GotoFucManager& greetings = GotoFucManager::Instance();
     if (!greetings.IsLevelFull(SettingOf(Function, 0), false)) return greetings.DequeueFunc();
+    // The event began during a battle, whose result goes through the greetings, too.
+    if (!IsOnMainScreen()) {
+        greetings.PutOff([eventId] { Create(eventId); });
+        return greetings.DequeueFunc();
+    }
     UIComponent::Create<CallActivityCtrl>(eventId == OperateEvenType::NewHeroActivity ? PATH1 : PATH)
         ->Init(eventId);
 }

@@ -100,6 +100,7 @@ class GotoFucManager : public ISingletonManager<GotoFucManager>, public IBaseMan
     void EnqueueFunc(Action action) { mActionQueue_.push_back(std::move(action)); }
     void ToFirst(Action action) { mActionQueue_.push_front(std::move(action)); }
     void DequeueFunc();
+    void PutOff(Action action) { mTempQueue_.push_back(std::move(action)); }  // to the main screen
     void OverQueue();
     void DoTempQueue();
     // Once the player is logged in: the first recharge, and the gifts of an edition that has them.
