@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/time.h"
+#include "engine/stage/box_collider.h"
 #include "engine/ui/button.h"
 #include "engine/ui/label.h"
 #include "engine/ui/panel.h"
@@ -17,7 +18,7 @@ namespace {
 // So long it takes to see that something has changed, and to keep the finger from it.
 constexpr double timeToSee = 0.4;
 constexpr float fingertip = 60;
-// And so long to notice that going on would lead out of the window.
+// And so long to notice that going on would lead out of the window, or cost something.
 constexpr double timeToDecide = 2;
 
 // Who lets less time pass between two taps at one place may be tapping on without a look.
@@ -32,9 +33,20 @@ std::string MeaningOf(const SceneObject* button) {
     return words + pictures;
 }
 
+// What a tap on it costs; what other things in it cost is their own matter.
+const PriceTag* PriceOf(const SceneObject* object) {
+    for (const PriceTag* price : object->GetAllBelow<PriceTag>()) {
+        if (price->Owner()->GetAbove<BoxCollider>() == object->Get<BoxCollider>()) return price;
+    }
+    return nullptr;
+}
+
+// Whether a tap on it costs something, or decides about somebody.
+bool IsDear(const SceneObject* object) { return PriceOf(object) || object->GetAbove<Stake>(); }
+
 // When it last became something else without the player's doing.
 double ChangedByItselfAt(const SceneObject* object) {
-    const PriceTag* price = object->GetBelow<PriceTag>();
+    const PriceTag* price = PriceOf(object);
     double at = price ? price->ChangedAt() : -1;
     for (; object; object = object->Parent()) {
         if (const Stake* stake = object->Get<Stake>()) at = std::max(at, stake->ChangedAt());
@@ -75,8 +87,9 @@ bool Sight::Has(const SceneObject* object, Vector2 position) const {
     double since = ChangedByItselfAt(object);
     if (IsAt(position)) {
         const bool isKnown = IsTappingOn() && known_.contains(LookOf(object));
-        const bool costs = object->GetBelow<PriceTag>();
-        if (object->Get<WayOut>() && Time::Real() - since_ < timeToDecide) return false;
+        const bool costs = PriceOf(object);
+        const bool isTrap = object->Get<WayOut>() || (!hasSpent_ && IsDear(object));
+        if (isTrap && Time::Real() - since_ < timeToDecide) return false;
         if (isKnown && !costs) return true;
         if (costs && !isKnown && isBlind_ && IsTappingOn()) return false;
         since = std::max(since, since_);
@@ -95,12 +108,15 @@ void Sight::NotePress(Vector2 position) {
         isBlind_ = true;
     }
     place_ = position;
-    if (isNew || !Touch::isHeld()) look_ = LookOf(Touch::At(position));
+    const SceneObject* object = Touch::At(position);
+    isDear_ = object && IsDear(object);
+    if (isNew || !Touch::isHeld()) look_ = LookOf(object);
     pressedAt_ = Time::Real();
     ++taps_;
 }
 
 void Sight::NoteTap(const SceneObject* object) {
+    hasSpent_ |= isDear_;
     known_.insert(look_);
     if (!object) return;
     look_ = LookOf(object);

@@ -6,7 +6,9 @@
 // 2. What he has tapped already while he taps on at one place takes the next tap at once, too: "Claim", the
 //    reward, "Claim" again. Only what costs something must lie there for that moment each time.
 // 3. What costs something and comes for the first time under a finger that taps on waits until it has paused.
-// 4. What leads out of the window and comes where he has tapped takes no tap for two seconds.
+// 4. What leads out of the window and comes where he has tapped takes no tap for two seconds. Neither does
+//    what costs something or decides about somebody, until he has tapped such a thing there: who spends on and
+//    on means it.
 #pragma once
 
 #include <cmath>
@@ -44,11 +46,13 @@ class Sight {
 
     Vector2 place_{INFINITY, 0};  // where he has last pressed
     Look look_;                   // what lies there
-    double since_ = -1;           // when it came
+    double since_ = -INFINITY;    // when it came
     bool isBlind_ = false;        // whether he was tapping on then, or did before he can have seen it
     double pressedAt_ = 0;
-    int taps_ = 0;          // without a pause
-    std::set<Look> known_;  // what they have hit
+    bool isDear_ = false;    // whether that was on something that costs or decides
+    bool hasSpent_ = false;  // whether he has tapped such a thing there
+    int taps_ = 0;           // without a pause
+    std::set<Look> known_;   // what they have hit
 };
 
 }  // namespace lordward

@@ -7,6 +7,8 @@
 
 namespace lordward {
 
+REGISTER_COMPONENT(PriceTag);
+
 // What a click or its answer changes is shown soon after.
 void Stake::SetStake(std::string stake) {
     constexpr double soon = 0.3;

@@ -19,7 +19,8 @@ class Stake : public Component {
     double changedAt_ = -1;
 };
 
-// Stands on the number that tells what a tap costs, below the button.
+// Stands on the number that tells what a tap costs, below the button; on the button itself where that number
+// lies beside it.
 class PriceTag : public Stake {};
 
 }  // namespace lordward

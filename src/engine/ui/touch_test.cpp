@@ -48,6 +48,12 @@ struct TouchTest : ::testing::Test {
         Point(at, true);
         Point(at, false);
     }
+    static void Later(int tenths) {
+        for (; tenths > 0; --tenths) {
+            Loop::Step(0.1f);
+            Touch::Handle({});
+        }
+    }
     static void Drag(Vector2 from, Vector2 to) {
         for (int i = 0; i <= 10; ++i) {
             Point(glm::mix(from, to, static_cast<float>(i) / 10), true);
@@ -246,12 +252,6 @@ TEST_F(TouchTest, WhoTapsOnIsHeardByWhatHeKnows) {
 }
 
 TEST_F(TouchTest, NobodyBuysByTappingOnOrBeforeHeHasSeenIt) {
-    const auto later = [](int tenths) {
-        for (; tenths > 0; --tenths) {
-            Loop::Step(0.1f);
-            Touch::Handle({});
-        }
-    };
     int bought = 0;
     SceneObject* shop = MakePanel("shop", root);
     SceneObject* buy = MakeBox("buy", shop);
@@ -263,32 +263,32 @@ TEST_F(TouchTest, NobodyBuysByTappingOnOrBeforeHeHasSeenIt) {
     BindClick(MakeBox("all", result), [&] { result->SetActive(--results > 0); });
     for (int i = 0; i < 6; ++i) {
         Tap({0, 0});
-        later(8);
+        Later(8);
     }
     EXPECT_EQ(bought, 0) << "he taps on";
-    later(5);
+    Later(5);
     Tap({0, 0});
     EXPECT_EQ(bought, 1);
 
-    later(8);
+    Later(8);
     price->SetStake("90");
     Tap({0, 0});
     EXPECT_EQ(bought, 1) << "it has just become dearer";
-    later(6);
+    Later(6);
     shop->Get<Panel>()->SetUnasked();
     Tap({0, 0});
     EXPECT_EQ(bought, 1) << "the window has opened by itself";
-    later(6);
+    Later(6);
     Tap({0, 0});
     EXPECT_EQ(bought, 2);
 
-    later(20);
+    Later(20);
     SceneObject* door = MakePanel("door", root);
     BindClick(MakeBox("enter", door), [&] { door->SetActive(false); });
-    later(20);
+    Later(20);
     for (int i = 0; i < 8; ++i) {
         Tap({0, 0});
-        later(2);
+        Later(2);
     }
     EXPECT_EQ(bought, 2) << "he hasn't looked at what he has opened";
 
@@ -298,14 +298,46 @@ TEST_F(TouchTest, NobodyBuysByTappingOnOrBeforeHeHasSeenIt) {
     go->Add<WayOut>();
     BindClick(go, [&] { ++left; });
     BindClick(MakeBox("claim", tasks), [&] { --claims == 0 ? tasks->Child("claim")->Destroy() : void(); });
-    later(20);
+    Later(20);
     for (int i = 0; i < 4; ++i) {
         Tap({0, 0});
-        later(8);
+        Later(8);
     }
     EXPECT_EQ(left, 0) << "he goes on claiming";
     Tap({0, 0});
     EXPECT_EQ(left, 1) << "he has had the time to notice";
+}
+
+TEST_F(TouchTest, TwoCalmTapsOpenAWindowAndSpendNothingInIt) {
+    int opened = 0, bought = 0;
+    SceneObject* result = MakePanel("result", root);
+    result->Get<Panel>()->SetDepth(2);
+    result->SetActive(false);
+    BindClick(MakeBox("ok", result), [&] { result->SetActive(false); });
+    BindClick(MakeBox("book", root), [&] {
+        ++opened;
+        SceneObject* window = MakePanel("window", root);
+        window->Get<Panel>()->SetDepth(1);
+        SceneObject* buy = MakeBox("buy", window);
+        SceneObject::Create("price", buy)->Add<PriceTag>();
+        BindClick(buy, [&] {
+            ++bought;
+            result->SetActive(true);
+        });
+    });
+    Tap({0, 0});
+    Later(15);
+    Tap({0, 0});
+    EXPECT_EQ(opened, 1);
+    EXPECT_EQ(bought, 0) << "it has come under the tap that opened the window";
+    Later(7);
+    for (int i = 1; i <= 3; ++i) {
+        Tap({0, 0});
+        EXPECT_EQ(bought, i) << "he has had the time to see it, and means it from then on";
+        Later(6);
+        Tap({0, 0});
+        Later(6);
+    }
 }
 
 TEST_F(TouchTest, ATapIsForWhomTheRowToldOf) {
