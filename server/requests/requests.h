@@ -24,6 +24,7 @@ enum Status {
     BadSign = -8,
     SoldOut = 1304,  // as often as anybody may have it, also on other days
     TooFewStars = 2704,
+    AtItsHighest = 2705,
     DailyLimit = 5022,
     NoneLeft = 5023,
     AlreadyReceived = 5264,

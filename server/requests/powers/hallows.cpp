@@ -80,6 +80,20 @@ double ValueOf(const Json& hallow, int attribute) {
     return 0;
 }
 
+double HighestOf(const BaseEntity::AddBattleProp& step) {
+    return static_cast<double>(step.value()) * mostSteps;
+}
+
+// Whether purifying has nothing more to give: to one attribute, or to any.
+bool IsFull(const Json& hallow, const HolyDeviceEntity& row, std::int64_t target = 0) {
+    const auto& steps = row.dailypurifyprop();
+    return std::all_of(steps.begin(), steps.end(), [&](const auto& step) {
+        constexpr double rounding = 0.001;
+        return (target != 0 && target != step.attr()) ||
+               ValueOf(hallow, step.attr()) > HighestOf(step) - rounding;
+    });
+}
+
 // How much each attribute changes: more often up than down, and never out of its bounds.
 Json Roll(Session& session, const HolyDeviceEntity& row, const Json& hallow) {
     Json changes = Json::array();
@@ -87,8 +101,8 @@ Json Roll(Session& session, const HolyDeviceEntity& row, const Json& hallow) {
         const double value = ValueOf(hallow, step.attr());
         const double change =
             static_cast<double>(step.value()) * static_cast<double>(session.world.Draw(-6, 10)) / 10;
-        const double most = static_cast<double>(step.value()) * mostSteps;
-        changes.push_back({{"attr", step.attr()}, {"value", std::clamp(value + change, 0.0, most) - value}});
+        const double next = std::clamp(value + change, 0.0, HighestOf(step));
+        changes.push_back({{"attr", step.attr()}, {"value", next - value}});
     }
     return changes;
 }
@@ -106,6 +120,7 @@ void Purify(Session& session, const Json& in, Reply& out) {
     const HolyDeviceEntity row = HallowRow(session, in);
     Json& hallow = Hallow(session, in);
     if (hallow["purifyCount"] >= purifiesADay) throw Refusal{DailyLimit};
+    if (IsFull(hallow, row)) throw Refusal{AtItsHighest};
     out.Take(session.Player(), Price(row.dailypurifycost()));
     hallow["purifyCount"] = hallow["purifyCount"].get<int>() + 1;
     Apply(hallow, Roll(session, row, hallow));
@@ -121,6 +136,7 @@ void Offer(Json& hallow, const Json& changes, Reply& out) {
 void PurifyDeeply(Session& session, const Json& in, Reply& out) {
     const HolyDeviceEntity row = HallowRow(session, in);
     Json& hallow = Hallow(session, in);
+    if (IsFull(hallow, row)) throw Refusal{AtItsHighest};
     out.Take(session.Player(), Price(row.highpurifycost()));
     Offer(hallow, Roll(session, row, hallow), out);
 }
@@ -138,23 +154,24 @@ double Worth(const Json& changes, const HolyDeviceEntity& row, std::int64_t targ
     return worth;
 }
 
-// As whoever cleanses one by one, and keeps what helps.
+// As whoever cleanses one by one, keeps what helps, and pays no more once nothing can.
 void PurifyMany(Session& session, const Json& in, Reply& out) {
     const HolyDeviceEntity row = HallowRow(session, in);
     Json& hallow = Hallow(session, in);
     const auto count = Number(in, "count", smallestBatch, largestBatch),
                target = Number(in, "targetProp", 0, 1000);
-    std::vector<Item> price = Price(row.highpurifycost());
-    for (Item& cost : price) cost.num *= count;
-    out.Take(session.Player(), price);
+    if (IsFull(hallow, row, target)) throw Refusal{AtItsHighest};
     Json reached = hallow;
-    std::int64_t helped = 0;
-    for (std::int64_t i = 0; i < count; ++i) {
+    std::int64_t helped = 0, made = 0;
+    for (; made < count && !IsFull(reached, row, target); ++made) {
         const Json changes = Roll(session, row, reached);
         if (Worth(changes, row, target) <= 0) continue;
         Apply(reached, changes);
         ++helped;
     }
+    std::vector<Item> price = Price(row.highpurifycost());
+    for (Item& cost : price) cost.num *= made;
+    out.Take(session.Player(), price);
     Json sum = Json::array();
     for (const auto& step : row.dailypurifyprop()) {
         const double change = ValueOf(reached, step.attr()) - ValueOf(hallow, step.attr());

@@ -153,6 +153,29 @@ TEST_F(PowersTest, AHallowIsPurifiedForNothingUntilItIsKept) {
     EXPECT_EQ(Status(22602, {{"camp", 2}}), NotEnoughItems);
 }
 
+TEST_F(PowersTest, AHallowThatCannotGetBetterTakesNothing) {
+    Player()["exp"] = 140000;
+    Hold(10013, 2000);
+    Ask(NetProtocol::HOLY_DEVICE_SEAL_REMOVE, {{"camp", 2}});
+    const Json& attributes = Player()["holyDeviceInfo"][0]["extraBattleProp"];
+    const auto purify = [&](int target) {
+        return Status(NetProtocol::HOLY_DEVICE_BATCH_CLEAR,
+                      {{"camp", 2}, {"targetProp", target}, {"count", 999}});
+    };
+    const int first = attributes[0]["attr"], second = attributes[1]["attr"];
+    EXPECT_EQ(purify(first), 0);
+    Ask(NetProtocol::HOLY_DEVICE_SAVE_RESULT, {{"camp", 2}});
+    const auto left = ItemCount(Player(), 10013);
+    EXPECT_GT(left, 1001) << "it has ended at the highest value";
+    EXPECT_EQ(purify(first), AtItsHighest);
+    EXPECT_EQ(ItemCount(Player(), 10013), left);
+    EXPECT_EQ(purify(second), 0) << "another one can still rise";
+    EXPECT_EQ(purify(0), 0);
+    Ask(NetProtocol::HOLY_DEVICE_SAVE_RESULT, {{"camp", 2}});
+    EXPECT_EQ(Status(NetProtocol::HOLY_DEVICE_SUPER_TRANS, {{"camp", 2}}), AtItsHighest);
+    EXPECT_EQ(Status(NetProtocol::HOLY_DEVICE_NOR_TRANS, {{"camp", 2}}), AtItsHighest);
+}
+
 TEST_F(PowersTest, TheStoreKeepsAPartOfTheStaminaThatCannotBeHeld) {
     constexpr int point = 300, tenth = 10, capacity = 60;
     const auto stored = [&](int points) {
