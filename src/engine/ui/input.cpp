@@ -59,6 +59,29 @@ std::string Utf8(char32_t c) {
             byte(0x80 | (c & 63))};
 }
 
+// Where the line begins that lies so many lines above a place in the text.
+std::size_t LineStart(const std::string& text, std::size_t at, int above) {
+    while (at > 0) {
+        const std::size_t end = text.rfind('\n', at - 1);
+        if (end == text.npos) return 0;
+        if (above-- == 0) return end + 1;
+        at = end;
+    }
+    return 0;
+}
+
+// Where a field begins that shows so many lines around the caret, if possible where it did before.
+std::size_t FirstShown(const std::string& text, std::size_t caret, std::size_t before, int lines) {
+    return std::clamp(LineStart(text, std::min(before, text.size()), 0), LineStart(text, caret, lines - 1),
+                      LineStart(text, caret, 0));
+}
+
+std::string LinesFrom(const std::string& text, std::size_t start, int lines) {
+    std::size_t end = text.find('\n', start);
+    while (--lines > 0 && end != text.npos) end = text.find('\n', end + 1);
+    return text.substr(start, end - start);
+}
+
 }  // namespace
 
 REGISTER_COMPONENT(Input);
@@ -211,9 +234,10 @@ void Input::ShowText() {
         for (int i = CountCharacters(text_); i > 0; --i) shown += "•";
     }
     label->SetCodes(false);
-    // A field with room for several lines shows all of them.
     if (!password && HasLines()) {
-        label->SetText(shown);
+        const int room = static_cast<int>(label->Height() / label->FontSize());
+        start_ = IsSelected() ? FirstShown(shown, caret_, start_, room) : 0;
+        label->SetText(LinesFrom(shown, start_, room));
         return ShowCaret();
     }
     label->SetOverflow(Overflow::Cut);

@@ -1,5 +1,7 @@
 #include "guild/founding/society_item.h"
 
+#include <algorithm>
+
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
 #include "player/player_info.h"
@@ -38,7 +40,9 @@ void SocietyItem::SetInfo(const SocietyListItem& guild, BackFun callback) {
     allSwordLab->SetText(std::to_string(guild.totalSword));
     ShowLimit(*levelLimitLab, guild.levelLimit, PlayerInfo::Instance().Level);
     ShowLimit(*swordLimitLab, guild.swordLimit, PlayerInfo::Instance().battleSword);
-    notifyLab->SetText(guild.notify.empty() ? LanguageTool::GetText("society_no_notify") : guild.notify);
+    std::string notice = guild.notify.empty() ? LanguageTool::GetText("society_no_notify") : guild.notify;
+    std::ranges::replace(notice, '\n', ' ');  // the row has no room for many lines
+    notifyLab->SetText(std::move(notice));
     SetApplyStatus(guild);
 }
 
