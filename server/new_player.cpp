@@ -25,6 +25,7 @@ Json Bag() {
         {{"type", 10039}, {"num", 12}},     // calls for the hero trial
         {{"type", 10043}, {"num", 60}},     // vitality
         {{"type", 10058}, {"num", 100}},    // chaos power
+        {{"type", 10068}, {"num", 1}},      // a prayer
         {{"type", 60001}, {"num", 2}},      // something for the road, and something to try out
         {{"type", 60021}, {"num", 2}},     {{"type", 60022}, {"num", 1}},  {{"type", 60013}, {"num", 1}},
         {{"type", 60014}, {"num", 1}},     {{"type", 60023}, {"num", 1}},  {{"type", 12001}, {"num", 8}},
