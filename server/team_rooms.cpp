@@ -13,6 +13,7 @@
 #include "server/line_codec.h"
 #include "server/line_ups.h"
 #include "server/pvp_battles.h"
+#include "server/requests/guild/guild_features.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
@@ -28,7 +29,7 @@ Json Member(const std::string& gpId, const std::string& name) {
             {"ready", 0},   {"societyId", ""}, {"gamerType", 0}};
 }
 
-Json MemberOf(const Session& session) {
+Json AsMember(const Session& session) {
     const Json& player = session.Player();
     Json member = Member(player["gpId"], player["name"]);
     member.update({{"icon", player["icon"]},
@@ -40,7 +41,7 @@ Json MemberOf(const Session& session) {
     return member;
 }
 
-Json MemberOf(const Person& person, bool isRobot) {
+Json AsMember(const Person& person, bool isRobot) {
     Json member = Member(person.gpId, person.name);
     const auto guild = std::ranges::find(Guilds(), std::string_view(person.guild), &GuildSeed::name);
     if (guild != Guilds().end()) member["societyId"] = guild->id;
@@ -59,16 +60,18 @@ void Say(const World& world, const Person& person, const char* text, Reply& out)
     out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({line}));
 }
 
-// A free pit: in a copy, all share one row.
+// In a copy, all share one row.
+bool IsFree(int pit, const Json& room, const Json& own) {
+    const auto stands = [&](const Json& team) {
+        return std::any_of(team["heroInfo"].begin(), team["heroInfo"].end(),
+                           [&](const Json& hero) { return hero["index"] == pit; });
+    };
+    return IsCopy(room) ? std::none_of(room["teams"].begin(), room["teams"].end(), stands) : !stands(own);
+}
+
 int FreePit(const Json& room, const Json& own) {
     for (int pit = 1; pit <= pits; ++pit) {
-        const auto stands = [&](const Json& team) {
-            return std::any_of(team["heroInfo"].begin(), team["heroInfo"].end(),
-                               [&](const Json& hero) { return hero["index"] == pit; });
-        };
-        const bool isTaken =
-            IsCopy(room) ? std::any_of(room["teams"].begin(), room["teams"].end(), stands) : stands(own);
-        if (!isTaken) return pit;
+        if (IsFree(pit, room, own)) return pit;
     }
     return 0;
 }
@@ -92,16 +95,19 @@ void PutUpHeroes(const World& world, Json& room, const Person& person, Reply& ou
     TellTeams(room, true, out);
 }
 
-// The player's own begins as he has saved it for this play.
+// A player's own begins as he has saved it for this play. Where somebody else's hero stands, his stands
+// beside him.
 void PutUpSavedHeroes(const World& world, const Json& player, Json& room) {
     const LineUp saved = SavedLineUp(player, room["playId"]);
-    Json& placed = TeamOf(room, player["gpId"])["heroInfo"];
+    Json& team = TeamOf(room, player["gpId"]);
+    Json& placed = team["heroInfo"];
     const auto most = std::size_t(HeroLimit(world, room, player["gpId"]));
     for (int pit = 1; pit <= std::min(pits, int(saved.size())); ++pit) {
         const int id = saved[std::size_t(pit) - 1];
         if (placed.size() >= most || id == room.value("banned", 0)) continue;
         for (const Json& hero : player["heroInfo"]) {
-            if (hero["heroId"] == id) placed.push_back(PlacedHero(hero, pit));
+            if (hero["heroId"] != id) continue;
+            placed.push_back(PlacedHero(hero, IsFree(pit, room, team) ? pit : FreePit(room, team)));
         }
     }
 }
@@ -131,12 +137,12 @@ std::vector<Json> TeamsInOrder(const Json& room) {
     return teams;
 }
 
-Json Fighters(const World& world, const Json& player) {
+Json Fighters(World& world, const Json& room) {
     Json fighters = Json::array();
-    for (const Json& team : TeamsInOrder(player["teamRoom"])) {
+    for (const Json& team : TeamsInOrder(room)) {
         const LineUp heroes = HeroesOf(team);
-        if (team["gpId"] == player["gpId"]) {
-            fighters.push_back(InTheirOrder(PvpPlayer(player, heroes, world), team));
+        if (const Json* player = world.Player(team["gpId"])) {
+            fighters.push_back(InTheirOrder(PvpPlayer(*player, heroes, world), team));
         } else if (const Person* person = FindPerson(team["gpId"])) {
             Person fighter = *person;
             fighter.battleSword = 0;  // that of the heroes whom he has put up counts
@@ -182,16 +188,22 @@ Json Opponents(const World& world, const Json& room) {
     return opponents;
 }
 
-void Fight(World& world, Json& player, Reply& out) {
-    Json& room = player["teamRoom"];
+// The same battle for all players. Each of them reports its end, whatever has become of the room by then.
+void Fight(World& world, Json& room, Reply& out) {
     room["roomStatus"] = Fighting;
-    SendPvpBattle(player, room["playId"], Fighters(world, player), Opponents(world, room), out);
+    for (Json& member : room["members"]) member["ready"] = world.Player(member["gpId"]) ? 0 : 1;
+    const Json battle = PvpBattle(room["playId"], Fighters(world, room), Opponents(world, room));
+    for (const Session& session : PlayersIn(world, room)) {
+        session.Player()["pvpBattle"] = {
+            {"battleId", battle["battleId"]}, {"id", battle["id"]}, {"room", DescribeRoom(room)}};
+    }
+    out.Push(NetCall::ON_LOAD_PVP_BATTLE_INFO, battle);
 }
 
-void EndSearch(World& world, Json& player, Reply& out) {
-    player["teamRoom"]["isMatch"] = 0;
-    TellRoom(player["teamRoom"], {"isMatch"}, out);
-    Fight(world, player, out);
+void EndSearch(World& world, Json& room, Reply& out) {
+    room["isMatch"] = 0;
+    TellRoom(room, {"isMatch"}, out);
+    Fight(world, room, out);
 }
 
 void TellMembers(Json& room, Reply& out) {
@@ -202,39 +214,18 @@ void TellMembers(Json& room, Reply& out) {
 }
 
 // A full team of a copy begins by itself before long, unless all but one are robots.
-void AwaitBegin(World& world, Json& player) {
-    Json& room = player["teamRoom"];
+void AwaitBegin(World& world, Json& room) {
     const auto isPlayer = [](const Json& member) { return member["gamerType"] == 0; };
     if (!IsCopy(room) || !IsFull(room) || std::ranges::count_if(room["members"], isPlayer) < 2) return;
     const std::int64_t seconds = NumberSetting(world, "autoBeginCountDown"), time = world.Now() + seconds;
     room["beginsAt"] = time;
-    Session session{world, player["gpId"], ""};
-    LaterInRoom(session, double(seconds), [time](World& later, Json& his, Reply& news) {
-        Session session{later, his["gpId"], ""};
-        const Json& room = his["teamRoom"];
-        if (room["roomStatus"] == Gathering && room["beginsAt"] == time) BeginLineUp(session, news);
+    LaterInRoom(world, room, double(seconds), [time](World& later, Json& same, Reply& news) {
+        if (same["roomStatus"] == Gathering && same["beginsAt"] == time) BeginLineUp(later, same, news);
     });
 }
 
-// His time is over: whoever has put up nobody fights with his first heroes.
-void EndLineUp(World& world, Json& player, Reply& out) {
-    Json& room = player["teamRoom"];
-    Json& team = TeamOf(room, player["gpId"]);
-    const std::size_t most = team["heroInfo"].empty() ? std::size_t(HeroLimit(world, room, team["gpId"])) : 0;
-    for (const Json& hero : player["heroInfo"]) {
-        const int pit = FreePit(room, team);
-        if (pit == 0 || team["heroInfo"].size() >= most) break;
-        if (hero["heroId"] != room.value("banned", 0)) team["heroInfo"].push_back(PlacedHero(hero, pit));
-    }
-    team["status"] = 1;
-    TellTeams(room, true, out);
-    Session session{world, player["gpId"], ""};
-    BeginTeamBattle(session, out);
-}
-
 // Per cent for each player beside the captain. In the arenas, one of the captain's guild counts twice.
-void AddTeamBonus(const World& world, const Json& player, std::vector<Item>& items) {
-    const Json& room = player["teamRoom"];
+void AddTeamBonus(const World& world, const Json& player, const Json& room, std::vector<Item>& items) {
     const Json& members = room["members"];
     const auto captain = std::ranges::find_if(
         members, [&](const Json& member) { return member["gpId"] == room["captainId"]; });
@@ -254,8 +245,7 @@ void AddTeamBonus(const World& world, const Json& player, std::vector<Item>& ite
     for (Item& item : items) item.num += std::llround(double(item.num) * ratio.get<double>() * count);
 }
 
-std::vector<Item> RewardsOfCopy(const World& world, Json& player, Reply& out) {
-    const Json& room = player["teamRoom"];
+std::vector<Item> RewardsOfCopy(const World& world, Json& player, const Json& room, Reply& out) {
     const auto* row = FindRow<GameConfigTeamChapter>(world, [&](const auto& chapter) {
         return chapter.id() == room["instanceId"] && chapter.difficulty() == room["level"];
     });
@@ -281,9 +271,10 @@ bool IsBetween(const World& world, const Json& times) {
     return times.size() >= 4 && at(0) <= now && now < at(2);
 }
 
-std::vector<Item> RewardsOfArena(const World& world, Json& player, bool isWin, Reply& out) {
+std::vector<Item> RewardsOfArena(const World& world, Json& player, const Json& playId, bool isWin,
+                                 Reply& out) {
     constexpr int defeat = -8;
-    const bool isOfFive = player["teamRoom"]["playId"] == PvpPlayId::TeamArena5V5;
+    const bool isOfFive = playId == PvpPlayId::TeamArena5V5;
     const Json doubleTime =
         Setting(world, isOfFive ? "teamArena5v5DoubleScoreTime" : "teamArena3v3DoubleScoreTime");
     const int victory = IsBetween(world, doubleTime) ? 40 : 20;
@@ -300,53 +291,52 @@ std::vector<Item> RewardsOfArena(const World& world, Json& player, bool isWin, R
 }
 
 // Nobody waits for ever for those who are missing; after a fight he waits anew.
-void AwaitOthers(World& world, Json& player, const std::string& gpId) {
+void AwaitOthers(World& world, const Json& room, const std::string& gpId) {
     constexpr double patience = 90;
-    const auto fightsOf = [](const Json& room) { return room.value("fights", 0); };
-    Session session{world, player["gpId"], ""};
-    LaterInRoom(session, patience,
-                [gpId, fightsOf, fights = fightsOf(RoomOf(session))](World&, Json& his, Reply& news) {
-                    Json& room = his["teamRoom"];
-                    const bool isWaiting = room["roomStatus"] == Gathering && fightsOf(room) == fights;
-                    if (isWaiting && !IsFull(room) && FindMember(room, gpId)) Leave(room, gpId, 1, news);
+    const auto fightsOf = [](const Json& any) { return any.value("fights", 0); };
+    LaterInRoom(world, room, patience,
+                [gpId, fightsOf, fights = fightsOf(room)](World& later, Json& same, Reply& news) {
+                    const bool isWaiting = same["roomStatus"] == Gathering && fightsOf(same) == fights;
+                    if (isWaiting && !IsFull(same) && FindMember(same, gpId))
+                        Leave(later, same, gpId, 1, news);
                 });
 }
 
 // Everybody gets the same; then they are back in their room.
 void EndFight(Session& session, const Json& battle, bool isWin, Reply& out) {
+    World& world = session.world;
     Json& player = session.Player();
-    Json& room = player["teamRoom"];
-    if (room.is_null()) return;
+    Json before = battle.at("room");
     std::vector<Item> items;
-    if (!IsCopy(room)) {
-        items = RewardsOfArena(session.world, player, isWin, out);
+    if (!IsCopy(before)) {
+        items = RewardsOfArena(world, player, before["playId"], isWin, out);
     } else if (isWin) {
-        items = RewardsOfCopy(session.world, player, out);
+        items = RewardsOfCopy(world, player, before, out);
     }
-    AddTeamBonus(session.world, player, items);
+    AddTeamBonus(world, player, before, items);
     if (!items.empty()) out.Give(player, items, false);
     Json list = Json::array();
-    for (Json& member : room["members"]) {
+    for (Json& member : before["members"]) {
         list.push_back({{"gpId", member["gpId"]},
                         {"gpName", member["gpName"]},
                         {"icon", member["icon"]},
                         {"iconFrame", member["iconFrame"]},
                         {"level", member["level"]},
                         {"rewardInfo", RewardList(items)}});
-        member["ready"] = member["gpId"] == player["gpId"] ? 0 : 1;
     }
     Json rewards = {{"battleId", battle["battleId"]}};
-    IsCopy(room) ? rewards["teamRewardInfo"] = list : rewards["rewardInfo"] = RewardList(items);
+    IsCopy(before) ? rewards["teamRewardInfo"] = list : rewards["rewardInfo"] = RewardList(items);
     out.Push(NetCall::ON_BATTLE_END_REWARD, rewards);
+    if (player["teamRoom"].is_null() || RoomOf(session)["roomStatus"] != Fighting) return;
     // They may still be looking at the battle: the captain says when the next one begins.
+    Json& room = RoomOf(session);
     room.update({{"roomStatus", Gathering},
                  {"allowBattle", 0},
                  {"beginsAt", 0},
                  {"fights", room.value("fights", 0) + 1}});
     TellRoom(room, {"roomStatus", "members", "allowBattle"}, out);
     for (const Json& member : room["members"]) {
-        if (member["gpId"] != player["gpId"] && member["gamerType"] == 0)
-            AwaitOthers(session.world, player, member["gpId"]);
+        if (FindPerson(member["gpId"]) && member["gamerType"] == 0) AwaitOthers(world, room, member["gpId"]);
     }
 }
 
@@ -354,12 +344,62 @@ void EndFight(Session& session, const Json& battle, bool isWin, Reply& out) {
                                    OnPvpBattleEnd(PvpPlayId::TeamArena5V5, EndFight) &&
                                    OnPvpBattleEnd(PvpPlayId::TeamArena3V3, EndFight);
 
+// A room lies with the first of its players.
+void Keep(World& world, const Json& room) {
+    const std::vector<Session> players = PlayersIn(world, room);
+    for (const Session& player : players) player.Player()["teamRoom"] = players[0].gpId;
+    players[0].Player()["teamRoom"] = room;
+}
+
+// Who closes his game has left soon after, if others play on.
+void WatchPlayers(World& world, const Json& room) {
+    constexpr double period = 30, patience = 20;
+    LaterInRoom(world, room, period, [](World& later, Json& same, Reply&) {
+        const std::vector<Session> players = PlayersIn(later, same);
+        if (players.size() < 2) return;
+        WatchPlayers(later, same);
+        for (const Session& player : players) {
+            if (later.isConnected(player.gpId)) continue;
+            LaterInRoom(later, same, patience, [gpId = player.gpId](World& now, Json& still, Reply&) {
+                if (now.isConnected(gpId) || still["roomStatus"] != Gathering || !FindMember(still, gpId))
+                    return;
+                Session gone{now, gpId, ""};
+                Reply unheard;
+                LeaveRoom(gone, 1, unheard);
+            });
+        }
+    });
+}
+
+void SitDown(Json& room, const Json& member, Reply& out) {
+    room["members"].push_back(member);
+    room["position"].push_back(member["gpId"]);
+    TellMembers(room, out);
+    out.Push(NetCall::ON_TEAM_HAS_MEMBER_LEAVE,
+             Json::array({{{"operator", 0}, {"quitGpName", member["gpName"]}}}));
+}
+
 }  // namespace
 
 Json& RoomOf(const Session& session) {
     Json& room = session.Player()["teamRoom"];
     if (room.is_null()) throw Refusal{BadRequest};
-    return room;
+    return room.is_string() ? Session{session.world, room, ""}.Player()["teamRoom"] : room;
+}
+
+std::vector<Session> PlayersIn(World& world, const Json& room) {
+    std::vector<Session> players;
+    for (const Json& member : room["members"]) {
+        if (world.Player(member["gpId"])) players.push_back({world, member["gpId"], ""});
+    }
+    return players;
+}
+
+void TellPlayers(World& world, const Json& room, const Reply& news, const std::string& butFor) {
+    if (!news.json.contains("notifyList")) return;
+    for (const Session& player : PlayersIn(world, room)) {
+        if (player.gpId != butFor) world.news.push_back({player.gpId, news.json});
+    }
 }
 
 void RefuseInTeam(const Session& session) {
@@ -381,10 +421,10 @@ void OpenRoom(Session& session, const Json& play, const Person* captain, Reply& 
             {"position", Json::array()}};
     room.update(play);
     if (captain) {
-        room["members"].push_back(MemberOf(*captain, false));
+        room["members"].push_back(AsMember(*captain, false));
         room["position"].push_back(captain->gpId);
     }
-    Json own = MemberOf(session);
+    Json own = AsMember(session);
     own["battleSword"] = room.value("ownPower", own["battleSword"]);
     room["members"].push_back(own);
     room["position"].push_back(player["gpId"]);
@@ -398,14 +438,49 @@ void CloseRoom(Session& session, Reply& out) {
     out.Change(session.Player(), {{"currentTeamRoomId", ""}});
 }
 
+Json* FindRoom(World& world, const Json& roomId) {
+    for (const auto& [gpId, player] : world.players) {
+        const Json& room = player["teamRoom"];
+        if (room.is_object() && room["roomId"] == roomId) return &(*world.Player(gpId))["teamRoom"];
+    }
+    return nullptr;
+}
+
+void EnterRoom(Session& session, const std::string& roomId, Reply& out) {
+    World& world = session.world;
+    const Json* found = FindRoom(world, roomId);
+    if (!found) throw Refusal{teamGone};
+    if (IsFull(*found)) throw Refusal{teamFull};
+    if ((*found)["roomStatus"] != Gathering) throw Refusal{teamHasBegun};
+    Json room = *found;
+    Reply news;
+    SitDown(room, AsMember(session), news);
+    Keep(world, room);
+    TellPlayers(world, room, news, session.gpId);
+    out.Change(session.Player(), {{"currentTeamRoomId", roomId}});
+    out.Push(NetCall::ON_TEAM_INFO, DescribeRoom(room));
+    AwaitBegin(world, RoomOf(session));
+    if (PlayersIn(world, room).size() == 2) WatchPlayers(world, room);
+}
+
+void LeaveRoom(Session& session, int how, Reply& out) {
+    World& world = session.world;
+    Json room = RoomOf(session);
+    if (PlayersIn(world, room).size() > 1) {
+        Reply news;
+        Leave(world, room, session.gpId, how, news);
+        Keep(world, room);
+        TellPlayers(world, room, news);
+        AwaitReady(world, room);
+    }
+    CloseRoom(session, out);
+}
+
 Json DescribeRoom(const Json& room) {
     Json described = room;
-    described.erase("teams");
-    described.erase("banned");
-    described.erase("beginsAt");
-    described.erase("fights");
-    described.erase("ownPower");
-    described.erase("battle");
+    for (const char* ours : {"teams", "banned", "beginsAt", "fights", "ownPower", "battle", "asked"}) {
+        described.erase(ours);
+    }
     return described;
 }
 
@@ -426,51 +501,45 @@ Json* FindMember(Json& room, const std::string& gpId) {
     return member == room["members"].end() ? nullptr : &*member;
 }
 
-void Join(World& world, Json& player, const Person& person, bool isRobot, Reply& out) {
-    Json& room = player["teamRoom"];
+void Join(World& world, Json& room, const Person& person, bool isRobot, Reply& out) {
     if (IsFull(room) || FindMember(room, person.gpId) || room["roomStatus"] != Gathering) return;
-    room["members"].push_back(MemberOf(person, isRobot));
-    room["position"].push_back(person.gpId);
-    TellMembers(room, out);
-    out.Push(NetCall::ON_TEAM_HAS_MEMBER_LEAVE,
-             Json::array({{{"operator", 0}, {"quitGpName", person.name}}}));
-    AwaitBegin(world, player);
+    SitDown(room, AsMember(person, isRobot), out);
+    AwaitBegin(world, room);
     if (isRobot) return;
     Say(world, person, "[15]", out);
-    AwaitOthers(world, player, person.gpId);
+    AwaitOthers(world, room, person.gpId);
 }
 
-void Leave(Json& room, const std::string& gpId, int how, Reply& out) {
+void Leave(World& world, Json& room, const std::string& gpId, int how, Reply& out) {
     const Json* member = FindMember(room, gpId);
     if (!member) throw Refusal{BadRequest};
     const Json name = (*member)["gpName"];
-    std::erase_if(room["members"].get_ref<Json::array_t&>(),
-                  [&](const Json& entry) { return entry["gpId"] == gpId; });
+    const auto isHis = [&](const Json& entry) { return entry["gpId"] == gpId; };
+    std::erase_if(room["members"].get_ref<Json::array_t&>(), isHis);
+    if (room.contains("teams")) std::erase_if(room["teams"].get_ref<Json::array_t&>(), isHis);
     std::erase(room["position"].get_ref<Json::array_t&>(), Json(gpId));
     if (room["captainId"] == gpId) {
-        room["captainId"] = room["position"][0];
+        room["captainId"] = PlayersIn(world, room)[0].gpId;
         TellRoom(room, {"captainId"}, out);
     }
     TellMembers(room, out);
     out.Push(NetCall::ON_TEAM_HAS_MEMBER_LEAVE, Json::array({{{"operator", how}, {"quitGpName", name}}}));
 }
 
-void LaterInRoom(Session& session, double seconds,
-                 std::function<void(World& world, Json& player, Reply& out)> happen) {
-    session.world.later.push_back(
-        {seconds, [gpId = session.gpId, room = RoomOf(session)["roomId"].get<std::string>(),
-                   happen = std::move(happen)](World& world) {
-             Json* player = world.Player(gpId);
-             if (!player || (*player)["teamRoom"].is_null() || (*player)["teamRoom"]["roomId"] != room)
-                 return;
-             Reply news;
-             try {
-                 happen(world, *player, news);
-             } catch (const Refusal&) {
-                 return;  // it has become impossible meanwhile
-             }
-             world.news.push_back({gpId, news.json});
-         }});
+void LaterInRoom(World& world, const Json& room, double seconds,
+                 std::function<void(World& world, Json& room, Reply& news)> happen) {
+    world.later.push_back({seconds, [id = room["roomId"], happen = std::move(happen)](World& later) {
+                               Json* same = FindRoom(later, id);
+                               if (!same) return;
+                               Reply news;
+                               try {
+                                   happen(later, *same, news);
+                               } catch (const Refusal&) {
+                                   return;  // it has become impossible meanwhile
+                               }
+                               // It may lie with somebody else by now.
+                               if (const Json* still = FindRoom(later, id)) TellPlayers(later, *still, news);
+                           }});
 }
 
 int HeroLimit(const World& world, const Json& room, const std::string& gpId) {
@@ -497,32 +566,84 @@ void TellTeams(const Json& room, bool isUpdate, Reply& out) {
     out.Push(isUpdate ? NetCall::ON_TEAM_ARRAY_UPDATE : NetCall::ON_TEAM_ARRAY_INFO, room["teams"]);
 }
 
-void BeginLineUp(Session& session, Reply& out) {
-    Json& room = RoomOf(session);
-    room.update({{"roomStatus", LiningUp}, {"beginEmbattleTime", session.world.Now()}, {"isMatch", 0}});
+bool ArePlayersReady(World& world, const Json& room) {
+    return std::ranges::all_of(room["members"], [&](const Json& member) {
+        return member["gpId"] == room["captainId"] || member["ready"] == 1 || !world.Player(member["gpId"]);
+    });
+}
+
+void AwaitReady(World& world, const Json& room) {
+    if (world.Player(room["captainId"])) return;
+    LaterInRoom(world, room, 2, [](World& later, Json& same, Reply& news) {
+        const bool isOwn = later.Player(same["captainId"]);
+        if (!isOwn && same["roomStatus"] == Gathering && ArePlayersReady(later, same))
+            Begin(later, same, news);
+    });
+}
+
+void Begin(World& world, Json& room, Reply& out) {
+    if (room["playId"] == PvpPlayId::SocietyWar) {
+        Session player = PlayersIn(world, room)[0];
+        return BeginWarBattle(player, out);
+    }
+    if (IsCopy(room)) return BeginLineUp(world, room, out);
+    for (const char* ofTheLastFight : {"teams", "banned"}) room.erase(ofTheLastFight);
+    room.update({{"roomStatus", BanHeroes}, {"beginBanHeroTime", world.Now()}});
+    TellRoom(room, {"roomStatus", "beginBanHeroTime"}, out);
+    const bool isOwn = world.Player(room["captainId"]);
+    const double seconds = isOwn ? double(NumberSetting(world, "teamBanHeroTimeLimit")) : 3;
+    LaterInRoom(world, room, seconds,
+                [time = room["beginBanHeroTime"]](World& later, Json& same, Reply& news) {
+                    if (same["roomStatus"] == BanHeroes && same["beginBanHeroTime"] == time)
+                        BeginLineUp(later, same, news);
+                });
+}
+
+void BeginLineUp(World& world, Json& room, Reply& out) {
+    room.update({{"roomStatus", LiningUp}, {"beginEmbattleTime", world.Now()}, {"isMatch", 0}});
     room["teams"] = Json::array();
     for (const Json& gpId : room["position"]) {
         room["teams"].push_back(
             {{"gpId", gpId}, {"status", 0}, {"order", room["teams"].size()}, {"heroInfo", Json::array()}});
     }
-    PutUpSavedHeroes(session.world, session.Player(), room);
+    for (const Session& player : PlayersIn(world, room)) PutUpSavedHeroes(world, player.Player(), room);
     TellRoom(room, {"roomStatus", "beginEmbattleTime", "isMatch"}, out);
     TellTeams(room, false, out);
     double seconds = 1;
     for (const Json& gpId : room["position"]) {
         const Person* person = FindPerson(gpId);
         if (!person) continue;
-        LaterInRoom(session, seconds++, [person](World& world, Json& player, Reply& news) {
-            PutUpHeroes(world, player["teamRoom"], *person, news);
+        LaterInRoom(world, room, seconds++, [person](World& later, Json& same, Reply& news) {
+            PutUpHeroes(later, same, *person, news);
         });
     }
-    const Json time = room["beginEmbattleTime"];
-    LaterInRoom(session, double(NumberSetting(session.world, "teamEmbattleTimeLimit")),
-                [time](World& world, Json& player, Reply& news) {
-                    const Json& his = player["teamRoom"];
-                    if (his["roomStatus"] == LiningUp && his["beginEmbattleTime"] == time)
-                        EndLineUp(world, player, news);
+    LaterInRoom(world, room, double(NumberSetting(world, "teamEmbattleTimeLimit")),
+                [time = room["beginEmbattleTime"]](World& later, Json& same, Reply& news) {
+                    if (same["roomStatus"] == LiningUp && same["beginEmbattleTime"] == time)
+                        EndLineUp(later, same, news);
                 });
+}
+
+void EndLineUp(World& world, Json& room, Reply& out) {
+    for (const Session& session : PlayersIn(world, room)) {
+        Json& team = TeamOf(room, session.gpId);
+        const std::size_t most =
+            team["heroInfo"].empty() ? std::size_t(HeroLimit(world, room, session.gpId)) : 0;
+        for (const Json& hero : session.Player()["heroInfo"]) {
+            const int pit = FreePit(room, team);
+            if (pit == 0 || team["heroInfo"].size() >= most) break;
+            if (hero["heroId"] != room.value("banned", 0)) team["heroInfo"].push_back(PlacedHero(hero, pit));
+        }
+        team["status"] = 1;
+    }
+    TellTeams(room, true, out);
+    if (IsCopy(room)) return Fight(world, room, out);
+    constexpr double search = 4;
+    room.update({{"roomStatus", Matching}, {"isMatch", 1}});
+    TellRoom(room, {"roomStatus", "isMatch"}, out);
+    LaterInRoom(world, room, search, [](World& later, Json& same, Reply& news) {
+        if (same["roomStatus"] == Matching) EndSearch(later, same, news);
+    });
 }
 
 Json PlacedHero(const Json& owned, std::int64_t pit) {
@@ -534,30 +655,19 @@ Json PlacedHero(const Json& owned, std::int64_t pit) {
             {"starLevel", owned["starLevel"]}};
 }
 
-void BeginTeamBattle(Session& session, Reply& out) {
-    constexpr double search = 4;
-    Json& room = RoomOf(session);
-    if (IsCopy(room)) return Fight(session.world, session.Player(), out);
-    room.update({{"roomStatus", Matching}, {"isMatch", 1}});
-    TellRoom(room, {"roomStatus", "isMatch"}, out);
-    LaterInRoom(session, search, [](World& world, Json& player, Reply& news) {
-        if (player["teamRoom"]["roomStatus"] == Matching) EndSearch(world, player, news);
-    });
-}
-
 void ResumeRooms(World& world) {
     constexpr double reconnecting = 15;
     for (auto& [gpId, player] : world.players) {
-        if (player["teamRoom"].is_null()) continue;
-        Session session{world, gpId, ""};
-        const Json status = player["teamRoom"]["roomStatus"];
-        LaterInRoom(session, reconnecting, [status](World& later, Json& his, Reply& news) {
-            if (his["teamRoom"]["roomStatus"] != status) return;
-            Session session{later, his["gpId"], ""};
-            if (status == BanHeroes) BeginLineUp(session, news);
-            if (status == LiningUp) EndLineUp(later, his, news);
-            if (status == Matching) EndSearch(later, his, news);
-        });
+        const Json& room = player["teamRoom"];
+        if (!room.is_object()) continue;
+        WatchPlayers(world, room);
+        LaterInRoom(world, room, reconnecting,
+                    [status = room["roomStatus"]](World& later, Json& same, Reply& news) {
+                        if (same["roomStatus"] != status) return;
+                        if (status == BanHeroes) BeginLineUp(later, same, news);
+                        if (status == LiningUp) EndLineUp(later, same, news);
+                        if (status == Matching) EndSearch(later, same, news);
+                    });
     }
 }
 

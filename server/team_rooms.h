@@ -2,23 +2,42 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 #include "server/people.h"
 #include "server/requests/requests.h"
 
 namespace lordward::server {
 
-// The room of a player and the made-up people who play with him. It lies in his data, under "teamRoom"; its
-// first keys are those that the client knows.
+// A room and those who play in it: players, and made-up people in the other seats. It lies in the data of one
+// of the players, under "teamRoom"; the others have his id there. Its first keys are those that the client
+// knows.
 enum RoomStatus { Gathering = 0, BanHeroes = 5, LiningUp = 10, Fighting = 20, Matching = 30 };
+enum RoomRefusal {
+    teamFull = 8806,
+    heroBanned = 8807,
+    teamGone = 8810,
+    notReady = 8812,
+    teamHasBegun = 8813
+};
 
 // Of the player who asks; refuses the request where he is in none.
 Json& RoomOf(const Session& session);
 // Refuses whoever is in a room already.
 void RefuseInTeam(const Session& session);
+// Those who really play here.
+std::vector<Session> PlayersIn(World& world, const Json& room);
+// All of them hear of it, but for the one who gets it with his answer.
+void TellPlayers(World& world, const Json& room, const Reply& news, const std::string& butFor = "");
 
-// Opens a room with the player in it, alone or in somebody else's.
+// Opens a room with the player in it, alone or in a made-up captain's.
 void OpenRoom(Session& session, const Json& play, const Person* captain, Reply& out);
+// Null when nobody plays in it.
+Json* FindRoom(World& world, const Json& roomId);
+// Into the room of another player.
+void EnterRoom(Session& session, const std::string& roomId, Reply& out);
+// The others play on without him.
+void LeaveRoom(Session& session, int how, Reply& out);
 void CloseRoom(Session& session, Reply& out);
 // As the client reads it.
 Json DescribeRoom(const Json& room);
@@ -29,24 +48,28 @@ std::size_t Seats(const Json& room);
 bool IsFull(const Json& room);
 Json* FindMember(Json& room, const std::string& gpId);
 // He sits down, and says so.
-void Join(World& world, Json& player, const Person& person, bool isRobot, Reply& out);
-void Leave(Json& room, const std::string& gpId, int how, Reply& out);
+void Join(World& world, Json& room, const Person& person, bool isRobot, Reply& out);
+void Leave(World& world, Json& room, const std::string& gpId, int how, Reply& out);
 
-// After so many seconds, if the player is still in this room.
-void LaterInRoom(Session& session, double seconds,
-                 std::function<void(World& world, Json& player, Reply& out)> happen);
+// After so many seconds, if there is still somebody who plays in it. All of them hear the news.
+void LaterInRoom(World& world, const Json& room, double seconds,
+                 std::function<void(World& world, Json& room, Reply& news)> happen);
 
-// The members choose their heroes: the others at once, one after the other.
-void BeginLineUp(Session& session, Reply& out);
+// Whether all but the captain have said so.
+bool ArePlayersReady(World& world, const Json& room);
+// A made-up captain begins as soon as they are.
+void AwaitReady(World& world, const Json& room);
+void Begin(World& world, Json& room, Reply& out);
+// The members choose their heroes: the made-up people at once, one after the other.
+void BeginLineUp(World& world, Json& room, Reply& out);
 // How many heroes a member may put up: in a copy, all share one line-up.
 int HeroLimit(const World& world, const Json& room, const std::string& gpId);
 Json& TeamOf(Json& room, const std::string& gpId);
 // One of the player's heroes in a pit.
 Json PlacedHero(const Json& owned, std::int64_t pit);
 void TellTeams(const Json& room, bool isUpdate, Reply& out);
-
-// All are ready: they fight, or look for somebody to fight first.
-void BeginTeamBattle(Session& session, Reply& out);
+// They fight, or look for somebody to fight first. Whoever has put up nobody fights with his first heroes.
+void EndLineUp(World& world, Json& room, Reply& out);
 
 // After the server was away: what was to happen in the rooms is forgotten.
 void ResumeRooms(World& world);

@@ -260,18 +260,15 @@ TEST_F(ArenaRequests, ATeamsPreparationGoesOnAfterTheServerWasAway) {
 
 TEST_F(ArenaRequests, TeamsOfOneGuildGetMoreAndDoubleHoursDoubleTheScore) {
     constexpr std::int64_t prestigeCoins = 10032;
-    const Json battle = {{"battleId", "b"}, {"id", int{PvpPlayId::TeamArena3V3}}};
+    Json battle = {{"battleId", "b"}, {"id", int{PvpPlayId::TeamArena3V3}}};
     const auto member = [](const std::string& id, bool isRobot) {
         return Json{{"gpId", id}, {"societyId", "g"}, {"gamerType", isRobot ? 1 : 0}};
     };
     world.clockOffset += world.NextDay() - 11 * 3600 - world.Now();
-    Player().update({{"societyId", "g"},
-                     {"pvpBattle", battle},
-                     {"teamRoom",
-                      {{"roomId", "r"},
-                       {"playId", battle["id"]},
-                       {"captainId", gpId},
-                       {"members", {member(gpId, false), member("p1", false), member("p2", true)}}}}});
+    battle["room"] = {{"playId", battle["id"]},
+                      {"captainId", gpId},
+                      {"members", {member(gpId, false), member("p1", false), member("p2", true)}}};
+    Player().update({{"societyId", "g"}, {"pvpBattle", battle}});
     const std::int64_t before = ItemCount(Player(), prestigeCoins);
     EXPECT_EQ(Status(NetProtocol::ON_SUBMIT_BATTLE_RESULT, PvpResult(battle)), 0);
     EXPECT_EQ(ItemCount(Player(), prestigeCoins) - before, 33)

@@ -8,14 +8,14 @@
 #include "game_config_team_chapter.pb.h"
 #include "pvp/pvp_constants.h"
 #include "server/guilds.h"
+#include "server/profile.h"
 #include "server/requests/guild/guild_features.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
 namespace {
 
-constexpr int levelTooLow = 2204, closedToday = 6306, noFights = 8805, teamFull = 8806, heroBanned = 8807,
-              teamGone = 8810, nobodyToInvite = 8811;
+constexpr int levelTooLow = 2204, closedToday = 6306, noFights = 8805, nobodyToInvite = 8811, isAway = 8814;
 
 void OnlyCaptain(const Session& session) {
     if (RoomOf(session)["captainId"] != session.gpId) throw Refusal{BadRequest};
@@ -78,19 +78,21 @@ std::vector<const Person*> MembersOfGuild(const Session& session) {
 }
 
 // Those who are there, the friends, or the members of the guild.
-std::vector<const Person*> Candidates(Session& session, std::int64_t type) {
+std::vector<std::string> Candidates(const Session& session, std::int64_t type) {
     enum { Online = 0, Friends = 1 };
-    std::vector<const Person*> people;
+    std::vector<std::string> people;
     if (type == Online) {
+        people = OtherPlayers(session);
+        std::erase_if(people, [&](const std::string& gpId) { return !session.world.isConnected(gpId); });
         for (const Person& person : People()) {
-            if (person.isOnline) people.push_back(&person);
+            if (person.isOnline) people.push_back(person.gpId);
         }
     } else if (type == Friends) {
-        for (const auto& [gpId, gifts] : session.Player()["friends"].items()) {
-            if (const Person* person = FindPerson(gpId)) people.push_back(person);
-        }
+        for (const auto& [gpId, gifts] : session.Player()["friends"].items()) people.push_back(gpId);
     } else if (IsInGuild(session)) {
-        people = MembersOfGuild(session);
+        for (const Json& member : GuildOf(session)["members"]) {
+            if (member["gpId"] != session.gpId) people.push_back(member["gpId"]);
+        }
     }
     return people;
 }
@@ -98,32 +100,39 @@ std::vector<const Person*> Candidates(Session& session, std::int64_t type) {
 void SendCandidates(Session& session, const Json& in, Reply& out) {
     Json gamers = Json::array();
     const Json asked = session.Player().value("askedIntoRoom", Json::object());
-    for (const Person* person : Candidates(session, Number(in, "type", 0, 2))) {
-        gamers.push_back({{"gpId", person->gpId},
-                          {"gpName", person->name},
-                          {"icon", person->icon},
-                          {"iconFrame", person->frame},
-                          {"exp", ExperienceOf(person->level, session.world)},
-                          {"battleSword", person->battleSword},
-                          {"vipScore", 0},
-                          {"isOnline", person->isOnline ? 1 : 0},
-                          {"inviteTime", asked.value(person->gpId, 0)}});
+    for (const std::string& gpId : Candidates(session, Number(in, "type", 0, 2))) {
+        Json gamer = DescribeOther(session, gpId);
+        gamer.update({{"gpName", gamer["name"]},
+                      {"exp", ExperienceOf(gamer["level"], session.world)},
+                      {"vipScore", 0},
+                      {"inviteTime", asked.value(gpId, 0)}});
+        gamers.push_back(gamer);
     }
     out.Push(NetCall::ON_TEAM_INVITATION_LIST, {{"gamers", gamers}});
 }
 
+// The made-up people come at once; a player is asked.
 void Invite(Session& session, const Json& in, Reply& out) {
     OnlyCaptain(session);
-    const Person* person = FindPerson(Text(in, "targetId"));
-    if (!person) throw Refusal{BadRequest};
-    if (IsFull(RoomOf(session))) throw Refusal{teamFull};
-    const std::int64_t now = session.world.Now();
-    session.Player()["askedIntoRoom"][person->gpId] = now;
-    out.Push(NetCall::ON_TEAM_INVITATION_LIST_UPDATE, {{"gamers", {{{"inviteTime", now}}}}});
+    World& world = session.world;
+    Json& room = RoomOf(session);
+    const std::string gpId = Text(in, "targetId");
+    const Person* person = FindPerson(gpId);
+    if (!person && !world.Player(gpId)) throw Refusal{BadRequest};
+    if (!person && room["playId"] == PvpPlayId::SocietyWar) throw Refusal{nobodyToInvite};
+    if (!person && !world.isConnected(gpId)) throw Refusal{isAway};
+    if (IsFull(room)) throw Refusal{teamFull};
+    session.Player()["askedIntoRoom"][gpId] = world.Now();
+    out.Push(NetCall::ON_TEAM_INVITATION_LIST_UPDATE, {{"gamers", {{{"inviteTime", world.Now()}}}}});
+    if (!person) {
+        room["asked"][gpId] = true;
+        Json invitation = {{"fromGpId", session.gpId}, {"fromGpName", session.Player()["name"]}};
+        for (const char* key : {"playId", "instanceId", "level"}) invitation[key] = room.value(key, 0);
+        return Tell(world, gpId, NetCall::ON_TEAM_INVITATION_TARGET, invitation);
+    }
     if (!person->isOnline) return;
-    LaterInRoom(session, 1.5, [person](World& world, Json& player, Reply& news) {
-        Join(world, player, *person, false, news);
-    });
+    LaterInRoom(world, room, 1.5,
+                [person](World& later, Json& same, Reply& news) { Join(later, same, *person, false, news); });
 }
 
 // Whoever has come far enough for a play.
@@ -153,8 +162,8 @@ bool FillSeats(Session& session) {
         if (free == 0) break;
         if (FindMember(room, person->gpId)) continue;
         --free;
-        LaterInRoom(session, seconds++, [person](World& world, Json& player, Reply& news) {
-            Join(world, player, *person, !person->isOnline, news);
+        LaterInRoom(session.world, room, seconds++, [person](World& later, Json& same, Reply& news) {
+            Join(later, same, *person, !person->isOnline, news);
         });
     }
     return seconds > 1;
@@ -171,16 +180,25 @@ void UnlockRobots(Session& session, const Json&, Reply& out) {
     for (const Json& cost : Setting(session.world, "teamUnlockRobotCost")) {
         price.push_back({cost["type"], cost["num"]});
     }
+    Json& room = RoomOf(session);
+    room["unlockRobot"] = 1;
+    TellRoom(room, {"unlockRobot"}, out);
+    TellPlayers(session.world, room, out, session.gpId);  // but not of what he pays
     out.Take(session.Player(), price);
-    RoomOf(session)["unlockRobot"] = 1;
-    TellRoom(RoomOf(session), {"unlockRobot"}, out);
 }
 
 void Remove(Session& session, const Json& in, Reply& out) {
     OnlyCaptain(session);
+    World& world = session.world;
+    Json& room = RoomOf(session);
     const std::string gpId = Text(in, "targetId");
-    if (gpId == session.gpId) throw Refusal{BadRequest};
-    Leave(RoomOf(session), gpId, 2, out);
+    if (gpId == session.gpId || !FindMember(room, gpId)) throw Refusal{BadRequest};
+    if (!world.Player(gpId)) return Leave(world, room, gpId, 2, out);
+    Session other{world, gpId, ""};
+    Reply news;
+    LeaveRoom(other, 2, news);
+    news.Push(NetCall::ON_TEAM_MEMBER_LEAVE_FOR_ME, nullptr);
+    world.news.push_back({gpId, news.json});
 }
 
 void MoveUp(Session& session, const Json& in, Reply& out) {
@@ -196,10 +214,8 @@ void MoveUp(Session& session, const Json& in, Reply& out) {
 void AwaitWar(Session& session) {
     const Json& room = RoomOf(session);
     if (room["playId"] != PvpPlayId::SocietyWar || room["captainId"] == session.gpId) return;
-    LaterInRoom(session, 8, [](World& world, Json& player, Reply& news) {
-        Session his{world, player["gpId"], ""};
-        const Json& room = player["teamRoom"];
-        if (room["roomStatus"] == Gathering && room["captainId"] != his.gpId) BeginWarBattle(his, news);
+    LaterInRoom(session.world, room, 8, [](World& later, Json& same, Reply& news) {
+        if (same["roomStatus"] == Gathering && !later.Player(same["captainId"])) Begin(later, same, news);
     });
 }
 
@@ -213,6 +229,26 @@ void HandOver(Session& session, const Json& in, Reply& out) {
     AwaitWar(session);
 }
 
+// Where other players wait for somebody.
+Json RoomsOfPlayers(const Session& session, std::int64_t playId) {
+    Json rooms = Json::array();
+    for (const std::string& gpId : OtherPlayers(session)) {
+        Json& room = OtherPlayer(session, gpId).Player()["teamRoom"];
+        if (!room.is_object() || room["playId"] != playId || room["roomStatus"] != Gathering ||
+            IsFull(room) || !session.world.isConnected(gpId))
+            continue;
+        Json listed = {{"captainName", (*FindMember(room, room["captainId"]))["gpName"]},
+                       {"gamerCountLimit", Seats(room)},
+                       {"currentGamerCount", room["members"].size()},
+                       {"status", Gathering}};
+        for (const char* key : {"roomId", "captainId", "instanceId", "level"}) {
+            if (room.contains(key)) listed[key] = room[key];
+        }
+        rooms.push_back(listed);
+    }
+    return rooms;
+}
+
 // Where the others wait for somebody, the same in the list and for who comes.
 Json OpenRooms(const Session& session, std::int64_t playId) {
     constexpr std::size_t roomCount = 14;
@@ -224,7 +260,7 @@ Json OpenRooms(const Session& session, std::int64_t playId) {
         if (std::find(days.begin(), days.end(), world.Weekday()) == days.end()) continue;
         copies.push_back({{"instanceId", row.id()}, {"level", row.difficulty()}});
     }
-    Json rooms = Json::array();
+    Json rooms = RoomsOfPlayers(session, playId);
     const std::vector<const Person*> captains = PlayersOf(world, playId);
     for (std::size_t i = 0; i < roomCount && !captains.empty(); ++i) {
         const Person& captain = *captains[i % captains.size()];
@@ -258,6 +294,7 @@ void SendRooms(Session& session, const Json& in, Reply& out) {
 void Enter(Session& session, const Json& room, std::int64_t playId, Reply& out) {
     RefuseInTeam(session);
     OnlyWithFights(session, playId);
+    if (FindRoom(session.world, room["roomId"])) return EnterRoom(session, room["roomId"], out);
     const Person* captain = FindPerson(room["captainId"]);
     if (playId == PvpPlayId::SocietyWar) {
         OpenWarRoom(session, std::to_string(room["warPointId"].get<int>()), captain, out);
@@ -274,6 +311,8 @@ void Enter(Session& session, const Json& room, std::int64_t playId, Reply& out) 
 
 void EnterListed(Session& session, const Json& in, Reply& out) {
     const std::string roomId = Text(in, "roomId");
+    if (const Json* room = FindRoom(session.world, roomId))
+        return Enter(session, *room, (*room)["playId"], out);
     const std::int64_t playId = std::stoll("0" + roomId.substr(0, roomId.find('-')));
     for (const Json& room : OpenRooms(session, playId)) {
         if (room["roomId"] == roomId) return Enter(session, room, playId, out);
@@ -290,49 +329,43 @@ void EnterAny(Session& session, const Json& in, Reply& out) {
 
 void Accept(Session& session, const Json& in, Reply& out) {
     RefuseInTeam(session);
+    const std::string from = Text(in, "fromGpId");
+    const Person* captain = FindPerson(from);
+    if (!captain) {
+        const Session other = OtherPlayer(session, from);
+        if (other.Player()["teamRoom"].is_null()) throw Refusal{teamGone};
+        Json& room = RoomOf(other);
+        if (!room["asked"].contains(session.gpId)) throw Refusal{teamGone};
+        return Enter(session, room, room["playId"], out);
+    }
     OnlyWithFights(session, PvpPlayId::TeamArena3V3);
-    const Person* captain = FindPerson(Text(in, "fromGpId"));
-    if (!captain) throw Refusal{BadRequest};
     OpenRoom(session, {{"playId", PvpPlayId::TeamArena3V3}}, captain, out);
     FillSeats(session);
 }
 
-void Begin(Session& session, Reply& out) {
-    Json& room = RoomOf(session);
-    if (room["playId"] == PvpPlayId::SocietyWar) return BeginWarBattle(session, out);
-    if (room["playId"] == PvpPlayId::TeamStory) return BeginLineUp(session, out);
-    for (const char* ofTheLastFight : {"teams", "banned"}) room.erase(ofTheLastFight);
-    room.update({{"roomStatus", BanHeroes}, {"beginBanHeroTime", session.world.Now()}});
-    TellRoom(room, {"roomStatus", "beginBanHeroTime"}, out);
-    const bool isOwn = room["captainId"] == session.gpId;
-    const double seconds = isOwn ? double(NumberSetting(session.world, "teamBanHeroTimeLimit")) : 3;
-    LaterInRoom(session, seconds, [time = room["beginBanHeroTime"]](World& world, Json& player, Reply& news) {
-        const Json& his = player["teamRoom"];
-        Session session{world, player["gpId"], ""};
-        if (his["roomStatus"] == BanHeroes && his["beginBanHeroTime"] == time) BeginLineUp(session, news);
-    });
-}
-
-// A captain who is somebody else begins as soon as the player is ready.
 void GetReady(Session& session, const Json& in, Reply& out) {
     OnlyWhile(session, Gathering);
     Json& room = RoomOf(session);
     OnlyWithFights(session, room["playId"]);
     (*FindMember(room, session.gpId))["ready"] = Number(in, "operator", 0, 1);
     TellRoom(room, {"members"}, out);
-    LaterInRoom(session, 2, [](World& world, Json& player, Reply& news) {
-        Json& his = player["teamRoom"];
-        Session session{world, player["gpId"], ""};
-        if (his["roomStatus"] == Gathering && (*FindMember(his, session.gpId))["ready"] == 1)
-            Begin(session, news);
-    });
+    AwaitReady(session.world, room);
+}
+
+void BeginAsCaptain(Session& session, const Json&, Reply& out) {
+    OnlyCaptain(session);
+    OnlyWhile(session, Gathering);
+    Json& room = RoomOf(session);
+    OnlyWithFights(session, room["playId"]);
+    if (!ArePlayersReady(session.world, room)) throw Refusal{notReady};
+    Begin(session.world, room, out);
 }
 
 void Ban(Session& session, const Json& in, Reply& out) {
     OnlyCaptain(session);
     OnlyWhile(session, BanHeroes);
     RoomOf(session)["banned"] = Number(in, "heroId", 1, 1 << 30);
-    BeginLineUp(session, out);
+    BeginLineUp(session.world, RoomOf(session), out);
 }
 
 // Hero 0 empties the pit. Whoever stood there goes where this one came from, or back to the others.
@@ -378,26 +411,54 @@ void FinishLineUp(Session& session, const Json&, Reply& out) {
     if (team["heroInfo"].empty()) throw Refusal{BadRequest};
     team["status"] = team["status"] == 0 ? 1 : 0;
     TellTeams(room, true, out);
-    // The others need some seconds; then it begins.
+    // The others need some seconds; then it begins. Nobody waits for those who have closed their games.
     if (team["status"] == 0) return;
-    LaterInRoom(session, 1 + double(room["members"].size()), [](World& world, Json& player, Reply& news) {
-        Json& his = player["teamRoom"];
-        const bool areReady =
-            std::ranges::all_of(his["teams"], [](const Json& all) { return all["status"] == 1; });
-        Session session{world, player["gpId"], ""};
-        if (his["roomStatus"] == LiningUp && areReady) BeginTeamBattle(session, news);
+    LaterInRoom(session.world, room, 1 + double(room["members"].size()),
+                [](World& later, Json& same, Reply& news) {
+                    const bool areReady = std::ranges::all_of(same["teams"], [&](const Json& each) {
+                        const std::string gpId = each["gpId"];
+                        return each["status"] == 1 || (later.Player(gpId) && !later.isConnected(gpId));
+                    });
+                    if (same["roomStatus"] == LiningUp && areReady) EndLineUp(later, same, news);
+                });
+}
+
+// The made-up people agree at once.
+void AskForOrder(Session& session, const Json& in, Reply&) {
+    OnlyWhile(session, LiningUp);
+    World& world = session.world;
+    Json& room = RoomOf(session);
+    const std::string other = Text(in, "targetGp");
+    TeamOf(room, other);
+    if (world.Player(other)) {
+        TeamOf(room, session.gpId)["asks"] = other;
+        return Tell(world, other, NetCall::ON_TEAM_CHANGE_INDEX_REQ,
+                    {{"fromGp", session.Player()["name"]}, {"requestId", session.gpId}});
+    }
+    LaterInRoom(world, room, 1, [gpId = session.gpId, other](World&, Json& same, Reply& news) {
+        std::swap(TeamOf(same, gpId)["order"], TeamOf(same, other)["order"]);
+        TellTeams(same, true, news);
     });
 }
 
-void AskForOrder(Session& session, const Json& in, Reply&) {
+void AnswerAboutOrder(Session& session, const Json& in, Reply& out) {
     OnlyWhile(session, LiningUp);
-    const std::string other = Text(in, "targetGp");
-    TeamOf(RoomOf(session), other);
-    LaterInRoom(session, 1, [other](World&, Json& player, Reply& news) {
-        Json& room = player["teamRoom"];
-        std::swap(TeamOf(room, player["gpId"])["order"], TeamOf(room, other)["order"]);
-        TellTeams(room, true, news);
-    });
+    Json& room = RoomOf(session);
+    const bool isAgreed = Number(in, "agree", 0, 1) == 1;
+    for (Json& team : room["teams"]) {
+        if (team["gpId"] != in.at("requestId") || team.value("asks", "") != session.gpId) continue;
+        team.erase("asks");
+        if (isAgreed) std::swap(team["order"], TeamOf(room, session.gpId)["order"]);
+    }
+    TellTeams(room, true, out);
+}
+
+// What it does in the room, all players there hear.
+Handler ForAll(Handler change) {
+    return [change = std::move(change)](Session& session, const Json& in, Reply& out) {
+        change(session, in, out);
+        TellPlayers(session.world, RoomOf(session), out, session.gpId);
+    };
 }
 
 }  // namespace
@@ -416,41 +477,31 @@ const Requests requests([](RequestTable& on) {
     on[NetProtocol::TEAM_INVITATION_OPERATOR] = Accept;
     on[NetProtocol::TEAM_INVITATION_ONE] = InviteAll;
     on[NetProtocol::TEAM_UNLOCK_ROBOT] = UnlockRobots;
-    on[NetProtocol::TEAM_REMOVE_MEMBER] = Remove;
-    on[NetProtocol::TEAM_MOVE_MEMBER_POS] = MoveUp;
-    on[NetProtocol::TEAM_CHANGE_LEADER] = HandOver;
+    on[NetProtocol::TEAM_REMOVE_MEMBER] = ForAll(Remove);
+    on[NetProtocol::TEAM_MOVE_MEMBER_POS] = ForAll(MoveUp);
+    on[NetProtocol::TEAM_CHANGE_LEADER] = ForAll(HandOver);
     on[NetProtocol::TEAM_LEAVE] = [](Session& session, const Json&, Reply& out) {
-        RoomOf(session);
-        CloseRoom(session, out);
+        LeaveRoom(session, 1, out);
     };
     on[NetProtocol::TEAM_SEARCH] = SendRooms;
     on[NetProtocol::TEAM_ROOM_JOIN] = EnterListed;
     on[NetProtocol::TEAM_ROOM_FAST_JOIN] = EnterAny;
-    on[NetProtocol::TEAM_MEMBER_READY] = GetReady;
-    on[NetProtocol::TEAM_BATTLE_BEGIN] = [](Session& session, const Json&, Reply& out) {
-        OnlyCaptain(session);
-        OnlyWhile(session, Gathering);
-        OnlyWithFights(session, RoomOf(session)["playId"]);
-        Begin(session, out);
-    };
-    on[NetProtocol::TEAM_BAN_HERO] = Ban;
+    on[NetProtocol::TEAM_MEMBER_READY] = ForAll(GetReady);
+    on[NetProtocol::TEAM_BATTLE_BEGIN] = ForAll(BeginAsCaptain);
+    on[NetProtocol::TEAM_BAN_HERO] = ForAll(Ban);
     on[NetProtocol::TEAM_ARRAY_LOAD_BATTLE_HERO] = [](Session& session, const Json&, Reply& out) {
         if (RoomOf(session).contains("teams")) TellTeams(RoomOf(session), false, out);
     };
-    on[NetProtocol::TEAM_ARRAY_BATTLE_HERO] = PutUp;
-    on[NetProtocol::TEAM_ARRAY_READY] = FinishLineUp;
+    on[NetProtocol::TEAM_ARRAY_BATTLE_HERO] = ForAll(PutUp);
+    on[NetProtocol::TEAM_ARRAY_READY] = ForAll(FinishLineUp);
     on[NetProtocol::TEAM_CHANGE_ARRAY_INDEX] = AskForOrder;
-    // Members ask the player only when a tester lets them.
-    on[NetProtocol::TEAM_CHANGE_REQ_ANSWER] = [](Session& session, const Json& in, Reply&) {
-        OnlyWhile(session, LiningUp);
-        Number(in, "agree", 0, 1);
-    };
-    on[NetProtocol::TEAM_CANCEL_MATCH] = [](Session& session, const Json&, Reply& out) {
+    on[NetProtocol::TEAM_CHANGE_REQ_ANSWER] = ForAll(AnswerAboutOrder);
+    on[NetProtocol::TEAM_CANCEL_MATCH] = ForAll([](Session& session, const Json&, Reply& out) {
         OnlyCaptain(session);
         OnlyWhile(session, Matching);
         RoomOf(session).update({{"roomStatus", Gathering}, {"isMatch", 0}});
         TellRoom(RoomOf(session), {"roomStatus", "isMatch"}, out);
-    };
+    });
 });
 
 }  // namespace lordward::server

@@ -7,6 +7,7 @@
 #include "server/profile.h"
 #include "server/requests/guild/guild.h"
 #include "server/table_rows.h"
+#include "server/team_rooms.h"
 
 namespace lordward::server {
 namespace {
@@ -108,8 +109,9 @@ void SayToGuild(Session& session, const Json& in, Reply& out) {
 }
 
 void SayToTeam(Session& session, const Json& in, Reply& out) {
-    if (session.Player()["teamRoom"].is_null()) throw Refusal{BadRequest};
+    const Json& room = RoomOf(session);
     out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({SaidByPlayer(session, in, team)}));
+    TellPlayers(session.world, room, out, session.gpId);
 }
 
 // Whoever isn't there finds it when he comes.

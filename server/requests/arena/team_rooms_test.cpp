@@ -1,0 +1,124 @@
+#include "server/team_rooms.h"
+
+#include <utility>
+
+#include "pvp/pvp_constants.h"
+#include "server/requests/campaign/challenge_test.h"
+
+namespace lordward::server {
+namespace {
+
+// Ada has a room, and Bea plays on the same server.
+struct TeamRoomRequests : ChallengeRequests {
+    TeamRoomRequests() {
+        Join("bea");
+        bea = std::exchange(gpId, ada);
+        world.isConnected = [this](const std::string& who) { return who != away; };
+        Ask(NetProtocol::PVP_TEAM_CTREATE, {{"type", 0}});
+    }
+
+    Json AskAs(const std::string& who, int code, const Json& fields = Json::object()) {
+        gpId = who;
+        return Ask(code, fields);
+    }
+    int StatusAs(const std::string& who, int code, const Json& fields = Json::object()) {
+        return AskAs(who, code, fields)["sc"];
+    }
+    void Invite() {
+        ASSERT_EQ(StatusAs(ada, NetProtocol::TEAM_INVITATION_SEND,
+                           {{"targetId", bea}, {"roomId", Room()["roomId"]}}),
+                  0);
+    }
+    int Accept() { return StatusAs(bea, NetProtocol::TEAM_INVITATION_OPERATOR, {{"fromGpId", ada}}); }
+    Json& Room() { return RoomOf({world, ada, ""}); }
+
+    // What somebody has heard last of this kind without asking.
+    Json Heard(const std::string& who, int code) {
+        Json heard;
+        for (const auto& [to, reply] : world.news) {
+            if (to == who && !Entry(reply, code).is_null()) heard = Entry(reply, code);
+        }
+        return heard;
+    }
+    // What happens within so many seconds, with all that follows from it.
+    void Wait(double seconds) {
+        for (int i = 0; i < 10; ++i) {
+            for (const World::Event& event : std::exchange(world.later, {})) {
+                event.seconds < seconds ? event.happen(world) : world.later.push_back(event);
+            }
+        }
+    }
+
+    std::string ada = gpId, bea, away;
+};
+
+TEST_F(TeamRoomRequests, TwoPlayersFightInOneTeam) {
+    EXPECT_EQ(Accept(), teamGone) << "nobody has asked her";
+    Invite();
+    EXPECT_EQ(Heard(bea, NetCall::ON_TEAM_INVITATION_TARGET)["fromGpId"], ada);
+    EXPECT_EQ(Accept(), 0);
+    EXPECT_EQ(Heard(ada, NetCall::ON_TEAM_UPDATE)["members"].size(), 2u);
+
+    EXPECT_EQ(StatusAs(ada, NetProtocol::TEAM_BATTLE_BEGIN), notReady);
+    EXPECT_EQ(StatusAs(bea, NetProtocol::TEAM_MEMBER_READY, {{"operator", 1}}), 0);
+    EXPECT_EQ(StatusAs(ada, NetProtocol::TEAM_BATTLE_BEGIN), 0);
+    EXPECT_EQ(StatusAs(ada, NetProtocol::TEAM_BAN_HERO, {{"heroId", 70001}}), 0);
+    EXPECT_EQ(Heard(bea, NetCall::ON_TEAM_UPDATE)["roomStatus"], int{LiningUp});
+    for (const std::string& who : {ada, bea}) {
+        const Json hero = {{"heroId", (*world.Player(who))["heroInfo"][0]["heroId"]}, {"index", 2}};
+        EXPECT_EQ(StatusAs(who, NetProtocol::TEAM_ARRAY_BATTLE_HERO, hero), 0);
+        EXPECT_EQ(Room()["roomStatus"], int{LiningUp}) << "until both are ready";
+        EXPECT_EQ(StatusAs(who, NetProtocol::TEAM_ARRAY_READY), 0);
+        Wait(20);
+    }
+
+    const Json battle = Heard(ada, NetCall::ON_LOAD_PVP_BATTLE_INFO);
+    EXPECT_EQ(battle, Heard(bea, NetCall::ON_LOAD_PVP_BATTLE_INFO));
+    const Json& team = battle["attack"]["playerList"];
+    ASSERT_EQ(team.size(), 2u);
+    for (const Json& fighter : team) EXPECT_EQ(fighter["teamHeros"].size(), 1u);
+
+    EXPECT_EQ(StatusAs(ada, NetProtocol::ON_SUBMIT_BATTLE_RESULT, PvpResult(battle)), 0);
+    EXPECT_EQ(StatusAs(ada, NetProtocol::TEAM_BATTLE_BEGIN), notReady) << "the other one still looks at it";
+    EXPECT_EQ(StatusAs(ada, NetProtocol::TEAM_LEAVE), 0);
+    EXPECT_EQ(StatusAs(bea, NetProtocol::ON_SUBMIT_BATTLE_RESULT, PvpResult(battle)), 0);
+    for (const std::string& who : {ada, bea}) EXPECT_GE((*world.Player(who))["teamArenaScore"], 20);
+    const Json left = Entry(AskAs(bea, NetProtocol::TEAM_LOAD), NetCall::ON_TEAM_INFO);
+    EXPECT_EQ(left["members"].size(), 1u);
+    EXPECT_EQ(left["captainId"], bea) << "the room is hers now";
+}
+
+TEST_F(TeamRoomRequests, APlayersRoomIsListedAndFillsUp) {
+    const Json play = {{"playId", int{PvpPlayId::TeamArena3V3}}, {"pageNo", 1}};
+    const Json listed =
+        Entry(AskAs(bea, NetProtocol::TEAM_SEARCH, play), NetCall::ON_TEAM_SEARCH)["rooms"][0];
+    EXPECT_EQ(listed["captainId"], ada);
+    Invite();
+    Ask(NetProtocol::TEAM_INVITATION_ONE);
+    Wait(20);
+    EXPECT_EQ(Accept(), teamFull);
+    EXPECT_TRUE(Player()["teamRoom"].is_null());
+    EXPECT_EQ(StatusAs(ada, NetProtocol::TEAM_REMOVE_MEMBER, {{"targetId", Room()["position"][1]}}), 0);
+    EXPECT_EQ(StatusAs(bea, NetProtocol::TEAM_ROOM_JOIN, {{"roomId", listed["roomId"]}}), 0);
+    EXPECT_EQ(StatusAs(ada, NetProtocol::TEAM_REMOVE_MEMBER, {{"targetId", bea}}), 0);
+    EXPECT_FALSE(FindMember(Room(), bea));
+    EXPECT_TRUE((*world.Player(bea))["teamRoom"].is_null());
+}
+
+TEST_F(TeamRoomRequests, NobodyWaitsForWhoHasClosedHisGame) {
+    Invite();
+    ASSERT_EQ(Accept(), 0);
+    away = ada;
+    Wait(60);
+    EXPECT_TRUE((*world.Player(ada))["teamRoom"].is_null());
+    EXPECT_EQ(Heard(bea, NetCall::ON_TEAM_HAS_MEMBER_LEAVE)[0]["operator"], 1);
+    const Json left = RoomOf({world, bea, ""});
+    EXPECT_EQ(left["captainId"], bea);
+    EXPECT_EQ(
+        StatusAs(bea, NetProtocol::TEAM_INVITATION_SEND, {{"targetId", ada}, {"roomId", left["roomId"]}}),
+        8814)
+        << "he can't hear it";
+}
+
+}  // namespace
+}  // namespace lordward::server
