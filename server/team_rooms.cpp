@@ -302,6 +302,22 @@ void AwaitOthers(World& world, const Json& room, const std::string& gpId) {
                 });
 }
 
+// The others may still be looking at the battle: the captain says when the next one begins.
+void ReturnToRoom(Session& session, Reply& out) {
+    Json& room = RoomOf(session);
+    if (room["roomStatus"] == Fighting) {
+        room.update({{"roomStatus", Gathering},
+                     {"allowBattle", 0},
+                     {"beginsAt", 0},
+                     {"fights", room.value("fights", 0) + 1}});
+        for (const Json& member : room["members"]) {
+            const std::string gpId = member["gpId"];
+            if (FindPerson(gpId) && member["gamerType"] == 0) AwaitOthers(session.world, room, gpId);
+        }
+    }
+    TellRoom(room, {"roomStatus", "members", "allowBattle"}, out);
+}
+
 // Everybody gets the same; then they are back in their room.
 void EndFight(Session& session, const Json& battle, bool isWin, Reply& out) {
     World& world = session.world;
@@ -327,17 +343,7 @@ void EndFight(Session& session, const Json& battle, bool isWin, Reply& out) {
     Json rewards = {{"battleId", battle["battleId"]}};
     IsCopy(before) ? rewards["teamRewardInfo"] = list : rewards["rewardInfo"] = RewardList(items);
     out.Push(NetCall::ON_BATTLE_END_REWARD, rewards);
-    if (player["teamRoom"].is_null() || RoomOf(session)["roomStatus"] != Fighting) return;
-    // They may still be looking at the battle: the captain says when the next one begins.
-    Json& room = RoomOf(session);
-    room.update({{"roomStatus", Gathering},
-                 {"allowBattle", 0},
-                 {"beginsAt", 0},
-                 {"fights", room.value("fights", 0) + 1}});
-    TellRoom(room, {"roomStatus", "members", "allowBattle"}, out);
-    for (const Json& member : room["members"]) {
-        if (FindPerson(member["gpId"]) && member["gamerType"] == 0) AwaitOthers(world, room, member["gpId"]);
-    }
+    if (!player["teamRoom"].is_null()) ReturnToRoom(session, out);
 }
 
 [[maybe_unused]] const bool ends = OnPvpBattleEnd(PvpPlayId::TeamStory, EndFight) &&
@@ -353,7 +359,7 @@ void Keep(World& world, const Json& room) {
 
 // Who closes his game has left soon after, if others play on.
 void WatchPlayers(World& world, const Json& room) {
-    constexpr double period = 30, patience = 20;
+    constexpr double period = 30, patience = 60;
     LaterInRoom(world, room, period, [](World& later, Json& same, Reply&) {
         const std::vector<Session> players = PlayersIn(later, same);
         if (players.size() < 2) return;

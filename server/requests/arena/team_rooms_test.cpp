@@ -109,7 +109,7 @@ TEST_F(TeamRoomRequests, NobodyWaitsForWhoHasClosedHisGame) {
     Invite();
     ASSERT_EQ(Accept(), 0);
     away = ada;
-    Wait(60);
+    Wait(61);
     EXPECT_TRUE((*world.Player(ada))["teamRoom"].is_null());
     EXPECT_EQ(Heard(bea, NetCall::ON_TEAM_HAS_MEMBER_LEAVE)[0]["operator"], 1);
     const Json left = RoomOf({world, bea, ""});
