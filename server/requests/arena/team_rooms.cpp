@@ -119,7 +119,7 @@ void Invite(Session& session, const Json& in, Reply& out) {
     const std::string gpId = Text(in, "targetId");
     const Person* person = FindPerson(gpId);
     if (!person && !world.Player(gpId)) throw Refusal{BadRequest};
-    if (!person && room["playId"] == PvpPlayId::SocietyWar) throw Refusal{nobodyToInvite};
+    if (!person && room["playId"] == PvpPlayId::SocietyWar) throw Refusal{NotAllowed};
     if (!person && !world.isConnected(gpId)) throw Refusal{isAway};
     if (IsFull(room)) throw Refusal{teamFull};
     session.Player()["askedIntoRoom"][gpId] = world.Now();
