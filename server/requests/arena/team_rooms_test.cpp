@@ -105,6 +105,21 @@ TEST_F(TeamRoomRequests, APlayersRoomIsListedAndFillsUp) {
     EXPECT_TRUE((*world.Player(bea))["teamRoom"].is_null());
 }
 
+TEST_F(TeamRoomRequests, AMadeUpCaptainBeginsAsSoonAsAllPlayersAreReady) {
+    ASSERT_EQ(StatusAs(ada, NetProtocol::TEAM_LEAVE), 0);
+    for (const std::string& who : {ada, bea}) {
+        ASSERT_EQ(StatusAs(who, NetProtocol::TEAM_ROOM_FAST_JOIN, {{"playId", int{PvpPlayId::TeamArena3V3}}}),
+                  0);
+    }
+    EXPECT_EQ(Room()["members"].size(), 3u) << "with the captain";
+    for (const std::string& who : {ada, bea}) {
+        EXPECT_EQ(Room()["roomStatus"], int{Gathering});
+        EXPECT_EQ(StatusAs(who, NetProtocol::TEAM_MEMBER_READY, {{"operator", 1}}), 0);
+        Wait(2.5);
+    }
+    EXPECT_EQ(Room()["roomStatus"], int{BanHeroes});
+}
+
 TEST_F(TeamRoomRequests, NobodyWaitsForWhoHasClosedHisGame) {
     Invite();
     ASSERT_EQ(Accept(), 0);
