@@ -455,9 +455,9 @@ Json* FindRoom(World& world, const Json& roomId) {
 void EnterRoom(Session& session, const std::string& roomId, Reply& out) {
     World& world = session.world;
     const Json* found = FindRoom(world, roomId);
-    if (!found) throw Refusal{teamGone};
-    if (IsFull(*found)) throw Refusal{teamFull};
-    if ((*found)["roomStatus"] != Gathering) throw Refusal{teamHasBegun};
+    if (!found) throw Refusal{TeamGone};
+    if (IsFull(*found)) throw Refusal{TeamFull};
+    if ((*found)["roomStatus"] != Gathering) throw Refusal{TeamHasBegun};
     Json room = *found;
     Reply news;
     SitDown(room, AsMember(session), news);

@@ -14,11 +14,11 @@ namespace lordward::server {
 // knows.
 enum RoomStatus { Gathering = 0, BanHeroes = 5, LiningUp = 10, Fighting = 20, Matching = 30 };
 enum RoomRefusal {
-    teamFull = 8806,
-    heroBanned = 8807,
-    teamGone = 8810,
-    notReady = 8812,
-    teamHasBegun = 8813
+    TeamFull = 8806,
+    HeroBanned = 8807,
+    TeamGone = 8810,
+    NotReady = 8812,
+    TeamHasBegun = 8813
 };
 
 // Of the player who asks; refuses the request where he is in none.

@@ -121,7 +121,7 @@ void Invite(Session& session, const Json& in, Reply& out) {
     if (!person && !world.Player(gpId)) throw Refusal{BadRequest};
     if (!person && room["playId"] == PvpPlayId::SocietyWar) throw Refusal{NotAllowed};
     if (!person && !world.isConnected(gpId)) throw Refusal{isAway};
-    if (IsFull(room)) throw Refusal{teamFull};
+    if (IsFull(room)) throw Refusal{TeamFull};
     session.Player()["askedIntoRoom"][gpId] = world.Now();
     out.Push(NetCall::ON_TEAM_INVITATION_LIST_UPDATE, {{"gamers", {{{"inviteTime", world.Now()}}}}});
     if (!person) {
@@ -317,7 +317,7 @@ void EnterListed(Session& session, const Json& in, Reply& out) {
     for (const Json& room : OpenRooms(session, playId)) {
         if (room["roomId"] == roomId) return Enter(session, room, playId, out);
     }
-    throw Refusal{teamGone};
+    throw Refusal{TeamGone};
 }
 
 void EnterAny(Session& session, const Json& in, Reply& out) {
@@ -333,9 +333,9 @@ void Accept(Session& session, const Json& in, Reply& out) {
     const Person* captain = FindPerson(from);
     if (!captain) {
         const Session other = OtherPlayer(session, from);
-        if (other.Player()["teamRoom"].is_null()) throw Refusal{teamGone};
+        if (other.Player()["teamRoom"].is_null()) throw Refusal{TeamGone};
         Json& room = RoomOf(other);
-        if (!room["asked"].contains(session.gpId)) throw Refusal{teamGone};
+        if (!room["asked"].contains(session.gpId)) throw Refusal{TeamGone};
         return Enter(session, room, room["playId"], out);
     }
     OnlyWithFights(session, PvpPlayId::TeamArena3V3);
@@ -357,7 +357,7 @@ void BeginAsCaptain(Session& session, const Json&, Reply& out) {
     OnlyWhile(session, Gathering);
     Json& room = RoomOf(session);
     OnlyWithFights(session, room["playId"]);
-    if (!ArePlayersReady(session.world, room)) throw Refusal{notReady};
+    if (!ArePlayersReady(session.world, room)) throw Refusal{NotReady};
     Begin(session.world, room, out);
 }
 
@@ -375,7 +375,7 @@ void PutUp(Session& session, const Json& in, Reply& out) {
     Json& team = TeamOf(room, session.gpId);
     const auto heroId = Number(in, "heroId", 0, 1 << 30), pit = Number(in, "index", 1, 5);
     if (team["status"] != 0) throw Refusal{BadRequest};
-    if (heroId != 0 && heroId == room.value("banned", 0)) throw Refusal{heroBanned};
+    if (heroId != 0 && heroId == room.value("banned", 0)) throw Refusal{HeroBanned};
     for (const Json& other : room["teams"]) {
         if (room["playId"] != PvpPlayId::TeamStory || other["gpId"] == session.gpId) continue;
         for (const Json& hero : other["heroInfo"]) {

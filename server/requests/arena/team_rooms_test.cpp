@@ -53,13 +53,13 @@ struct TeamRoomRequests : ChallengeRequests {
 };
 
 TEST_F(TeamRoomRequests, TwoPlayersFightInOneTeam) {
-    EXPECT_EQ(Accept(), teamGone) << "nobody has asked her";
+    EXPECT_EQ(Accept(), TeamGone) << "nobody has asked her";
     Invite();
     EXPECT_EQ(Heard(bea, NetCall::ON_TEAM_INVITATION_TARGET)["fromGpId"], ada);
     EXPECT_EQ(Accept(), 0);
     EXPECT_EQ(Heard(ada, NetCall::ON_TEAM_UPDATE)["members"].size(), 2u);
 
-    EXPECT_EQ(StatusAs(ada, NetProtocol::TEAM_BATTLE_BEGIN), notReady);
+    EXPECT_EQ(StatusAs(ada, NetProtocol::TEAM_BATTLE_BEGIN), NotReady);
     EXPECT_EQ(StatusAs(bea, NetProtocol::TEAM_MEMBER_READY, {{"operator", 1}}), 0);
     EXPECT_EQ(StatusAs(ada, NetProtocol::TEAM_BATTLE_BEGIN), 0);
     EXPECT_EQ(StatusAs(ada, NetProtocol::TEAM_BAN_HERO, {{"heroId", 70001}}), 0);
@@ -79,7 +79,7 @@ TEST_F(TeamRoomRequests, TwoPlayersFightInOneTeam) {
     for (const Json& fighter : team) EXPECT_EQ(fighter["teamHeros"].size(), 1u);
 
     EXPECT_EQ(StatusAs(ada, NetProtocol::ON_SUBMIT_BATTLE_RESULT, PvpResult(battle)), 0);
-    EXPECT_EQ(StatusAs(ada, NetProtocol::TEAM_BATTLE_BEGIN), notReady) << "the other one still looks at it";
+    EXPECT_EQ(StatusAs(ada, NetProtocol::TEAM_BATTLE_BEGIN), NotReady) << "the other one still looks at it";
     EXPECT_EQ(StatusAs(ada, NetProtocol::TEAM_LEAVE), 0);
     EXPECT_EQ(StatusAs(bea, NetProtocol::ON_SUBMIT_BATTLE_RESULT, PvpResult(battle)), 0);
     for (const std::string& who : {ada, bea}) EXPECT_GE((*world.Player(who))["teamArenaScore"], 20);
@@ -96,7 +96,7 @@ TEST_F(TeamRoomRequests, APlayersRoomIsListedAndFillsUp) {
     Invite();
     Ask(NetProtocol::TEAM_INVITATION_ONE);
     Wait(20);
-    EXPECT_EQ(Accept(), teamFull);
+    EXPECT_EQ(Accept(), TeamFull);
     EXPECT_TRUE(Player()["teamRoom"].is_null());
     EXPECT_EQ(StatusAs(ada, NetProtocol::TEAM_REMOVE_MEMBER, {{"targetId", Room()["position"][1]}}), 0);
     EXPECT_EQ(StatusAs(bea, NetProtocol::TEAM_ROOM_JOIN, {{"roomId", listed["roomId"]}}), 0);
