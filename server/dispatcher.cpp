@@ -55,6 +55,7 @@ std::string Dispatcher::Answer(Envelope& request, bool isBalancer) {
 Json Dispatcher::Handle(Envelope& request) {
     const Json* player = world_.Player(request.gpId);
     const std::map<std::string, Json> asBefore = world_.players;
+    const auto guildsBefore = world_.guilds;
     const std::size_t told = world_.news.size();
     int status = UnknownError;
     try {
@@ -84,6 +85,7 @@ Json Dispatcher::Handle(Envelope& request) {
         std::cerr << "Request " << request.code << " failed: " << error.what() << std::endl;
     }
     for (const auto& [gpId, before] : asBefore) world_.players[gpId] = before;
+    world_.guilds = guildsBefore;
     world_.news.resize(told);
     return {{"sc", status}};
 }

@@ -14,6 +14,7 @@
 #include "server/arena_ladder.h"
 #include "server/connection.h"
 #include "server/dispatcher.h"
+#include "server/guilds.h"
 #include "server/line_codec.h"
 #include "server/new_player.h"
 #include "server/table_files.h"
@@ -79,6 +80,7 @@ GameServer::Impl::Impl(Options options) : world(std::move(options)) {
     };
     for (auto& [gpId, player] : world.players) CompletePlayer(world, player);
     SettleArena(world);
+    ShareGuilds(world);
 }
 
 void GameServer::Impl::Start() {

@@ -1,6 +1,7 @@
 #include "server/guilds.h"
 
 #include <algorithm>
+#include <boost/algorithm/string/replace.hpp>
 #include <deque>
 #include <map>
 
@@ -62,6 +63,40 @@ Json Stock() {
         stock.push_back({{"type", type}, {"num", num}});
     }
     return stock;
+}
+
+// From the data of the only player who is or was in it.
+Json Shared(const World& world, const Json& player, Json guild) {
+    const Json fresh = NewGuild(world, guild["id"], guild["name"]);
+    for (const auto& [key, value] : fresh.items()) {
+        if (!guild.contains(key)) guild[key] = value;
+    }
+    const std::string gpId = player["gpId"];
+    guild["dayEnds"] = player["nextResetTime"];
+    guild["giftScores"][gpId] = guild.value("giftScore", 0);
+    guild["lots"] = nullptr;  // nothing has been paid for them
+    for (Json& gift : guild["gifts"]) {
+        gift["takers"] = Json::object();
+        if (gift.value("received", false)) gift["takers"][gpId] = false;
+        gift.erase("received");
+    }
+    guild.erase("giftScore");
+    return guild;
+}
+
+// Another guild may have had the same id and name: it was the other player's part of the same one.
+void Distinguish(Json& guild, const std::map<std::string, Json>& others, const std::string& gpId) {
+    const std::string id = guild["id"], name = guild["name"];
+    if (others.contains(id)) {
+        std::string text = guild.dump();
+        boost::replace_all(text, '"' + id + '"', '"' + id + "-" + gpId + '"');
+        guild = Json::parse(text);
+    }
+    const auto isTaken = [&](const Json& wanted) {
+        return std::ranges::any_of(others, [&](const auto& other) { return other.second["name"] == wanted; });
+    };
+    for (int number = 2; isTaken(guild["name"]); ++number)
+        guild["name"] = name + " " + std::to_string(number);
 }
 
 // What has happened in the last days, so that nobody comes into an empty house.
@@ -202,13 +237,15 @@ Json NewGuild(const World& world, const std::string& id, const std::string& name
             {"log", none},
             {"lines", 0},
             {"gifts", none},
-            {"giftScore", 0},
+            {"giftScores", Json::object()},
             {"giftCount", 0},
             {"warehouse", none},
             {"lots", nullptr},
             {"boss", nullptr},
             {"keyBoxes", nullptr},
             {"war", nullptr},
+            {"technology", none},
+            {"dayEnds", world.NextDay()},
             {"newcomerAt", world.Now()},
             {"livedUntil", world.Now()}};
 }
@@ -302,6 +339,27 @@ void WriteGuildLog(Json& guild, int type, std::int64_t time, Json details) {
                    {"time", time},
                    {"logInfo", std::move(details)}});
     if (log.size() > mostLines) log.erase(log.begin());
+}
+
+void ShareGuilds(World& world) {
+    for (auto& [gpId, player] : world.players) {
+        if (!player.contains("guild") || player["guild"].is_null()) continue;
+        auto& guilds = world.guilds[player["areaId"].dump()];
+        Json guild = Shared(world, player, player["guild"]);
+        guild["technology"] = player["technologyInfo"];
+        Distinguish(guild, guilds, gpId);
+        player["societyId"] = guild["id"];
+        guilds[guild["id"]] = guild;
+    }
+    for (auto& [gpId, player] : world.players) {
+        auto& guilds = world.guilds[player["areaId"].dump()];
+        const Json allLeft = player.value("leftGuilds", Json::object());
+        for (const auto& [id, left] : allLeft.items()) {
+            if (!guilds.contains(id)) guilds[id] = Shared(world, player, left);
+        }
+        player.erase("guild");
+        player.erase("leftGuilds");
+    }
 }
 
 }  // namespace lordward::server

@@ -63,4 +63,8 @@ enum GuildLog {
 };
 void WriteGuildLog(Json& guild, int type, std::int64_t time, Json details);
 
+// Older servers kept each player's guild, and those that he had left, in his own data: puts them where all
+// find them.
+void ShareGuilds(World& world);
+
 }  // namespace lordward::server

@@ -268,10 +268,8 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"monthCardInfo", Json::object()},
         {"lifeLongCardInfo", {{"bought", false}, {"received", false}}},
 
-        {"guild", nullptr},
         {"guildApplications", Json::object()},
         {"leftGuild", 0},
-        {"leftGuilds", Json::object()},
         {"societyId", ""},
         {"societyDuty", 0},
         {"technologyInfo", none},
@@ -279,6 +277,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"mineFight", nullptr},
         {"societyBossTeam", nullptr},
         {"societyBossBattle", nullptr},
+        {"societyBossHealth", 0},
         {"warPoint", nullptr},
         {"lastWar", Json::array()},
         {"lastWarRank", 0},

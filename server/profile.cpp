@@ -24,15 +24,7 @@ Json DescribePlayer(const Session& session) {
 
 Json DescribeOther(const Session& session, const Person& person) {
     Json profile = Describe(AsMet(session.Player(), person));
-    if (!IsInGuild(session)) return profile;
-    const Json& guild = GuildOf(session);
-    const auto isHe = [&](const Json& member) { return member["gpId"] == person.gpId; };
-    const GuildSeed* first = FindGuild(guild["id"]);
-    if (std::ranges::any_of(guild["members"], isHe)) {
-        profile["societyName"] = guild["name"];
-    } else if (first && person.guild == std::string_view(first->name)) {
-        profile["societyName"] = "";
-    }
+    profile["societyName"] = GuildNow(session, person);
     return profile;
 }
 

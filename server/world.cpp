@@ -58,6 +58,7 @@ void World::Load() {
         const Json state = Json::parse(text.str());
         state.at("accounts").get_to(accounts);
         state.at("players").get_to(players);
+        if (state.contains("guilds")) state["guilds"].get_to(guilds);
         answered = state.value("answered", Json::array());
     } catch (const Json::exception& error) {
         throw std::runtime_error(options.save + " is damaged: " + error.what());
@@ -66,7 +67,7 @@ void World::Load() {
 
 void World::Save() {
     if (options.save.empty()) return;
-    Json state = {{"accounts", accounts}, {"players", players}};
+    Json state = {{"accounts", accounts}, {"players", players}, {"guilds", guilds}};
     std::string text = state.dump();
     if (text == saved_) return;
     state["answered"] = answered;

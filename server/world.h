@@ -31,7 +31,7 @@ struct World {
     Json* Player(const std::string& gpId);
     Json* PlayerOf(const std::string& loginId, int areaId);
 
-    // Writes accounts and players to the save file, if there is one and they have changed.
+    // Writes accounts, players and guilds to the save file, if there is one and they have changed.
     void Save();
 
     Options options;
@@ -51,6 +51,8 @@ struct World {
     std::map<std::string, Json> accounts;
     // By gpId: the data that a login sends.
     std::map<std::string, Json> players;
+    // By area and id: those that somebody who really plays here has joined or founded, as they are now.
+    std::map<std::string, std::map<std::string, Json>> guilds;
     // The last answers: {"opId", "gpId", "answer"}. A request that is sent again as its answer was lost
     // must not act twice, not even when the server has begun anew meanwhile.
     Json answered = Json::array();
@@ -71,7 +73,7 @@ struct World {
   private:
     void Load();
 
-    std::string saved_;  // accounts and players
+    std::string saved_;  // without the answers
 };
 
 }  // namespace lordward::server

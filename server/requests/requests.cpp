@@ -154,7 +154,7 @@ Json EndChallengeDay(Session& session) {
     changes.update(EndTempleDay(session));
     changes.update(EndArenaDay(session));
     changes.update(EndStarTask(session));
-    changes.update(EndGuildWarDay(session));
+    changes.update(EndGuildDay(session));
     changes.update(EndSummonDay(session));
     changes.update(EndActivityDay(session));
     EndScoreArenaDay(session);

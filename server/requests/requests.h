@@ -178,9 +178,9 @@ Json EndHeroTrialDay(Session& session);
 Json EndTempleDay(Session& session);
 Json EndArenaDay(Session& session);
 Json EndStarTask(Session& session);
-Json EndGuildWarDay(Session& session);
-// Gives what has changed of the guild, for its members.
 Json EndGuildDay(Session& session);
+// What has begun anew of the guild itself.
+void TellGuildDay(const Session& session, Reply& out);
 // Friends give and take anew. Gives all of them, for the player.
 Json EndFriendDay(Session& session);
 // Free draws for the new day.

@@ -213,7 +213,7 @@ TEST_F(ArenaRequests, FriendsAndTheWholeGuildCanBeAskedIntoATeam) {
         return Entry(Ask(NetProtocol::TEAM_INVITATION_LIST, {{"type", type}, {"level", 1}}),
                      NetCall::ON_TEAM_INVITATION_LIST)["gamers"];
     };
-    EXPECT_EQ(candidates(guild).size(), Player()["guild"]["members"].size() - 1);
+    EXPECT_EQ(candidates(guild).size(), world.guilds["1"].begin()->second["members"].size() - 1);
     const Json found =
         Entry(Ask(NetProtocol::ON_FRIEND_SEARCH, {{"inviteCode", "biscuit"}}), NetCall::ON_FRIEND_SEARCH);
     ASSERT_FALSE(found.empty());

@@ -55,7 +55,6 @@ void Enter(Session& session, Reply& out) {
     Json& player = session.Player();
     if (HasDayPassed(world, player)) {
         player.update(EndDay(session));
-        EndGuildDay(session);
         EndFriendDay(session);
         RestHallows(player);
     }
@@ -82,6 +81,7 @@ void Enter(Session& session, Reply& out) {
     Json data = player;
     // Whole battles and rankings stay here.
     for (const char* key : {"arena", "scoreArena", "peakGame", "weekRankPlaces"}) data.erase(key);
+    if (IsInGuild(session)) data["technologyInfo"] = GuildOf(session)["technology"];
     player["dailyVipScore"] = 0;  // told once
     out.Push(NetCall::SERVER_CREATE_USER_INFO, data);
     GrowVitality(session, out);
@@ -122,9 +122,7 @@ void BeginDay(Session& session, const Json&, Reply& out) {
     for (const char* key : {"mallStoreInfo", "fixedTimeStoreInfo"}) day[key] = player[key];
     out.Change(player, day);
     player["dailyVipScore"] = 0;
-    if (const Json guild = EndGuildDay(session); !guild.empty()) {
-        out.Push(NetCall::ON_SOCIETY_INFO_CHANGE, guild);
-    }
+    TellGuildDay(session, out);
     out.Push(NetCall::ON_FRIEND_ALL, EndFriendDay(session));
     RestHallows(player);
     BeginHunts(session);

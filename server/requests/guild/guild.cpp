@@ -4,6 +4,7 @@
 #include <algorithm>
 
 #include "game_config_society_level.pb.h"
+#include "server/profile.h"
 #include "server/requests/social/ranking.h"
 #include "server/table_rows.h"
 
@@ -16,33 +17,63 @@ constexpr std::int64_t hour = 3600;
 // What the client's record has.
 Json Told(const Json& guild) {
     Json told = guild;
-    for (const char* key : {"log", "gifts", "giftScore", "giftCount", "livedUntil", "lines", "warehouse",
-                            "lots", "boss", "keyBoxes", "war", "refused", "newcomerAt", "technology"}) {
+    for (const char* key :
+         {"log", "gifts", "giftScores", "giftCount", "livedUntil", "lines", "warehouse", "lots", "boss",
+          "keyBoxes", "war", "refused", "newcomerAt", "technology", "dayEnds"}) {
         told.erase(key);
     }
     return told;
+}
+
+// Those of the player's area, by their ids. The others are as they were at first.
+std::map<std::string, Json>& SharedGuilds(const Session& session) {
+    return session.world.guilds[session.Player()["areaId"].dump()];
+}
+
+Json* FindOwnGuild(const Session& session) {
+    auto& guilds = SharedGuilds(session);
+    const auto found = guilds.find(session.Player().value("societyId", ""));
+    return found == guilds.end() ? nullptr : &found->second;
+}
+
+bool Has(const Json& people, const std::string& gpId) {
+    return std::any_of(people.begin(), people.end(), [&](const Json& each) { return each["gpId"] == gpId; });
+}
+
+// The members who really play, but for the player himself.
+void TellOthers(const Session& session, const Json& guild, int code, const Json& data) {
+    for (const Session& player : PlayersIn(session.world, guild)) {
+        if (player.gpId != session.gpId) Tell(session.world, player.gpId, code, data);
+    }
+}
+
+// Of somebody else who really plays.
+void Change(const Session& other, const Json& changes) {
+    other.Player().update(changes);
+    Tell(other.world, other.gpId, NetCall::ON_PLAYER_ADD, changes);
 }
 
 // For players without a guild
 
 Json& Applications(const Session& session) { return session.Player()["guildApplications"]; }
 
-// Guilds that live on without him, by their ids, as he left them.
-Json& LeftGuilds(const Session& session) { return session.Player()["leftGuilds"]; }
-
 // A guild as he would join it, or null.
 Json FindOpenGuild(const Session& session, const std::string& id) {
-    const Json& left = LeftGuilds(session);
-    if (const auto found = left.find(id); found != left.end()) return *found;
+    auto& guilds = SharedGuilds(session);
+    if (const auto found = guilds.find(id); found != guilds.end()) {
+        EndDay(session.world, found->second);
+        return found->second;
+    }
     const GuildSeed* seed = FindGuild(id);
     return seed ? OpenGuild(session.world, *seed) : Json();
 }
 
 std::vector<Json> List(const Session& session) {
+    const auto& guilds = SharedGuilds(session);
     std::vector<Json> rows;
-    for (const Json& guild : LeftGuilds(session)) rows.push_back(DescribeGuild(session.world, guild));
+    for (const auto& [id, guild] : guilds) rows.push_back(DescribeGuild(session.world, guild));
     for (const GuildSeed& guild : Guilds()) {
-        if (!LeftGuilds(session).contains(guild.id)) rows.push_back(DescribeGuild(session.world, guild));
+        if (!guilds.contains(guild.id)) rows.push_back(DescribeGuild(session.world, guild));
     }
     for (Json& row : rows) {
         row["applyStatus"] = Applications(session).contains(row["id"].get<std::string>()) ? 1 : 0;
@@ -68,16 +99,9 @@ void SendList(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_LOAD_SOCIETY_LIST, page);
 }
 
-// All guilds by their strength, the player's own as it is now.
+// All guilds by their strength.
 std::vector<Json> Ranking(const Session& session) {
     std::vector<Json> rows = List(session);
-    if (IsInGuild(session)) {
-        const Json own = DescribeGuild(session.world, GuildOf(session));
-        std::erase_if(rows, [&](const Json& row) { return row["id"] == own["id"]; });
-        const auto weaker = std::ranges::find_if(
-            rows, [&](const Json& row) { return row["totalSword"] < own["totalSword"]; });
-        rows.insert(weaker, own);
-    }
     for (std::size_t i = 0; i < rows.size(); ++i) {
         const std::string id = rows[i]["id"];
         rows[i].update(
@@ -105,18 +129,22 @@ void SendRanking(Session& session, const Json& in, Reply& out) {
 
 void SendGuild(Session& session, const Json&, Reply& out) {
     LiveInGuild(session, out);
+    World& world = session.world;
     Json& guild = GuildOf(session);
-    Json& me = MemberOf(session);
-    const Json& player = session.Player();
-    me.update({{"name", player["name"]},
-               {"icon", player["icon"]},
-               {"iconFrame", player["iconFrame"]},
-               {"level", PlayerLevel(session)},
-               {"battleSword", player["battleSword"]},
-               {"updatedAt", session.world.Now()}});
+    for (const Session& player : PlayersIn(world, guild)) {
+        const bool isHere = player.gpId == session.gpId || world.isConnected(player.gpId);
+        Json& member = MemberOf(guild, player.gpId);
+        member.update(DescribePlayer(player));
+        member.update({{"isOnline", isHere ? 1 : 0},
+                       {"updatedAt", isHere ? Json(world.Now()) : player.Player()["lastHeard"]}});
+    }
     guild["totalSword"] = TotalSword(guild);
     guild["societyRank"] = OwnPlace(session, Ranking(session))["rank"];
     out.Push(NetCall::ON_LOAD_SOCIETY_INFO, Told(guild));
+}
+
+bool IsFull(const World& world, const Json& guild) {
+    return guild["members"].size() >= MostMembers(world, guild);
 }
 
 bool MeetsLimits(const Session& session, const Json& guild) {
@@ -131,33 +159,61 @@ void RefuseWhoMayNotJoin(const Session& session) {
     if (session.world.Now() < player["leftGuild"].get<std::int64_t>() + pause) throw Refusal{JustLeft};
 }
 
+// Officers who really play see who asks.
+void AskOfficers(const Session& session, const std::string& id) {
+    const auto guild = SharedGuilds(session).find(id);
+    if (guild == SharedGuilds(session).end()) return;
+    Json applicant = DescribePlayer(session);
+    applicant["updateAt"] = session.world.Now();
+    guild->second["applyInfo"].push_back(applicant);
+    TellOthers(session, guild->second, NetCall::ON_ADD_SOCIETY_APPLY, applicant);
+}
+
+void RemoveApplicant(const Session& session, Json& guild, const std::string& gpId) {
+    const std::size_t removed = std::erase_if(guild["applyInfo"].get_ref<Json::array_t&>(),
+                                              [&](const Json& each) { return each["gpId"] == gpId; });
+    if (removed > 0) TellOthers(session, guild, NetCall::ON_REMOVE_SOCIETY_APPLY, Json::array({gpId}));
+}
+
+// Whoever has found a guild asks no other.
+void RemoveApplicant(const Session& session, const std::string& gpId) {
+    for (auto& [id, guild] : SharedGuilds(session)) RemoveApplicant(session, guild, gpId);
+}
+
 void Apply(Session& session, const Json& in, Reply& out) {
     RefuseWhoMayNotJoin(session);
     const std::string id = Text(in, "societyId");
     const Json guild = FindOpenGuild(session, id);
     if (guild.is_null()) throw Refusal{BadRequest};
     if (guild["joinStatus"] > 1) throw Refusal{NotAllowed};
-    if (guild["members"].size() >= MostMembers(session.world, guild)) throw Refusal{GuildFull};
+    if (IsFull(session.world, guild)) throw Refusal{GuildFull};
     if (guild["joinStatus"] == 0 && MeetsLimits(session, guild)) {
         return out.Change(session.Player(), JoinGuild(session, guild, Member));
     }
     Json& asked = Applications(session);
+    if (asked.contains(id)) return;
     if (int(asked.size()) >= NumberSetting(session.world, "societyGpApplyCount")) throw Refusal{TooManyAsked};
     asked[id] = session.world.Now();
+    AskOfficers(session, id);
 }
 
 void Withdraw(Session& session, const Json& in, Reply&) {
-    if (Applications(session).erase(Text(in, "societyId")) == 0) throw Refusal{BadRequest};
+    const std::string id = Text(in, "societyId");
+    if (Applications(session).erase(id) == 0) throw Refusal{BadRequest};
+    auto& guilds = SharedGuilds(session);
+    if (const auto guild = guilds.find(id); guild != guilds.end())
+        RemoveApplicant(session, guild->second, session.gpId);
 }
 
-// Somebody looks through the applications after a while.
+// Somebody looks through the applications after a while, unless that is for a lord who really plays.
 void Answer(Session& session, Reply& out) {
     constexpr std::int64_t readAfter = 40;
     if (IsInGuild(session)) return;
     for (const auto& [id, asked] : Applications(session).items()) {
         if (session.world.Now() < asked.get<std::int64_t>() + readAfter) continue;
         const Json guild = FindOpenGuild(session, id);
-        if (guild.is_null() || !MeetsLimits(session, guild)) continue;
+        if (guild.is_null() || session.world.Player(guild["lord"])) continue;
+        if (!MeetsLimits(session, guild) || IsFull(session.world, guild)) continue;
         return out.Change(session.Player(), JoinGuild(session, guild, Member));
     }
 }
@@ -214,10 +270,29 @@ void CountOfficers(Json& guild) {
     }
 }
 
-void RemoveMember(Json& guild, const std::string& gpId) {
-    Json& members = guild["members"];
-    members.erase(std::ranges::find_if(members, [&](const Json& each) { return each["gpId"] == gpId; }));
+// The others hear of it; the player himself has his reply.
+void RemoveMember(const Session& session, const std::string& gpId) {
+    Json& guild = GuildOf(session);
+    std::erase_if(guild["members"].get_ref<Json::array_t&>(),
+                  [&](const Json& each) { return each["gpId"] == gpId; });
     CountOfficers(guild);
+    TellOthers(session, guild, NetCall::ON_SOCIETY_MEMBER_DEL, gpId);
+    TellOthers(session, guild, NetCall::ON_SOCIETY_INFO_CHANGE, {{"viceLord", guild["viceLord"]}});
+}
+
+// Gives the data of a player who is in no guild any more.
+Json Withdrawn(Session& session) {
+    session.Player()["leftGuild"] = session.world.Now();
+    return {{"societyId", ""}, {"societyDuty", Member}, {"technologyInfo", Json::array()}};
+}
+
+// Nobody is left in it.
+void Dissolve(const Session& session, const std::string& id) {
+    const Json applicants = GuildOf(session)["applyInfo"];
+    for (const Json& applicant : applicants) {
+        if (Json* player = session.world.Player(applicant["gpId"])) (*player)["guildApplications"].erase(id);
+    }
+    SharedGuilds(session).erase(id);
 }
 
 void Leave(Session& session, const Json&, Reply& out) {
@@ -225,15 +300,14 @@ void Leave(Session& session, const Json&, Reply& out) {
     Json& guild = GuildOf(session);
     const bool isAlone = guild["members"].size() == 1;
     if (player["societyDuty"] == Lord && !isAlone) throw Refusal{NotAllowed};
-    if (!isAlone) {
-        RemoveMember(guild, session.gpId);
-        guild["technology"] = player["technologyInfo"];
-        guild["applyInfo"] = Json::array();
-        LeftGuilds(session)[guild["id"].get<std::string>()] = guild;
+    if (isAlone) {
+        Dissolve(session, guild["id"]);
+    } else {
+        WriteGuildLog(guild, Left, session.world.Now(), Actor(session));
+        RemoveMember(session, session.gpId);
+        if (PlayersIn(session.world, guild).empty()) guild["applyInfo"] = Json::array();
     }
-    guild = nullptr;
-    player["leftGuild"] = session.world.Now();
-    out.Change(player, {{"societyId", ""}, {"societyDuty", Member}, {"technologyInfo", Json::array()}});
+    out.Change(player, Withdrawn(session));
 }
 
 void ChangeSettings(Session& session, const Json& in, Reply& out) {
@@ -243,7 +317,7 @@ void ChangeSettings(Session& session, const Json& in, Reply& out) {
         WriteGuildLog(guild, Notice, session.world.Now(), Actor(session));
     }
     guild.update(settings);
-    out.Push(NetCall::ON_SOCIETY_INFO_CHANGE, settings);
+    TellGuild(session, NetCall::ON_SOCIETY_INFO_CHANGE, settings, out);
 }
 
 void Rename(Session& session, const Json& in, Reply& out) {
@@ -251,6 +325,7 @@ void Rename(Session& session, const Json& in, Reply& out) {
     const std::string name = NewName(session, in);
     out.Take(session.Player(), FoundingPrice(session.world));
     guild["name"] = name;
+    TellOthers(session, guild, NetCall::ON_LOAD_SOCIETY_INFO, Told(guild));
 }
 
 // Applicants
@@ -263,17 +338,19 @@ Json::iterator ApplicantOf(Json& guild, const std::string& gpId) {
     return found;
 }
 
-void Admit(const Session& session, Json& guild, const std::string& gpId, Reply& out) {
-    if (guild["members"].size() >= MostMembers(session.world, guild)) throw Refusal{GuildFull};
+void Admit(const Session& session, const std::string& gpId, Reply& out) {
+    Json& guild = GuildOf(session);
+    if (IsFull(session.world, guild)) throw Refusal{GuildFull};
     guild["applyInfo"].erase(ApplicantOf(guild, gpId));
-    const Person* person = FindPerson(gpId);
-    if (!person) throw Refusal{BadRequest};
-    out.Push(NetCall::ON_REMOVE_SOCIETY_APPLY, Json::array({gpId}));
-    AddMember(session, guild, *person, out);
+    TellGuild(session, NetCall::ON_REMOVE_SOCIETY_APPLY, Json::array({gpId}), out);
+    if (const Person* person = FindPerson(gpId)) return AddMember(session, guild, *person, out);
+    Session player = OtherPlayer(session, gpId);
+    Change(player, JoinGuild(player, guild, Member));
 }
 
 void Accept(Session& session, const Json& in, Reply& out) {
-    Admit(session, GuildOfOfficer(session), Text(in, "targetGpId"), out);
+    GuildOfOfficer(session);
+    Admit(session, Text(in, "targetGpId"), out);
 }
 
 void AcceptAll(Session& session, const Json&, Reply& out) {
@@ -281,26 +358,33 @@ void AcceptAll(Session& session, const Json&, Reply& out) {
     const std::size_t room = MostMembers(session.world, guild) - guild["members"].size();
     if (room == 0) throw Refusal{GuildFull};
     for (std::size_t i = 0; i < room && !guild["applyInfo"].empty(); ++i) {
-        Admit(session, guild, guild["applyInfo"][0]["gpId"], out);
+        Admit(session, guild["applyInfo"][0]["gpId"], out);
+    }
+}
+
+// The made-up people ask no more on that day.
+void Refuse(World& world, Json& guild, const Json& applicant) {
+    if (Json* player = world.Player(applicant["gpId"])) {
+        (*player)["guildApplications"].erase(guild["id"].get<std::string>());
+    } else {
+        guild["refused"].push_back(applicant);
     }
 }
 
 void Decline(Session& session, const Json& in, Reply& out) {
     Json& guild = GuildOfOfficer(session);
     const std::string gpId = Text(in, "targetGpId");
-    Json& refused = guild["refused"];
     const auto applicant = ApplicantOf(guild, gpId);
-    refused.push_back(*applicant);
+    Refuse(session.world, guild, *applicant);
     guild["applyInfo"].erase(applicant);
-    out.Push(NetCall::ON_REMOVE_SOCIETY_APPLY, Json::array({gpId}));
+    TellGuild(session, NetCall::ON_REMOVE_SOCIETY_APPLY, Json::array({gpId}), out);
 }
 
 void DeclineAll(Session& session, const Json&, Reply& out) {
     Json& guild = GuildOfOfficer(session);
-    Json& refused = guild["refused"];
-    for (const Json& applicant : guild["applyInfo"]) refused.push_back(applicant);
+    for (const Json& applicant : guild["applyInfo"]) Refuse(session.world, guild, applicant);
     guild["applyInfo"] = Json::array();
-    out.Push(NetCall::ON_SOCIETY_APPLY_ALL_DEL, nullptr);
+    TellGuild(session, NetCall::ON_SOCIETY_APPLY_ALL_DEL, nullptr, out);
 }
 
 // Duties
@@ -318,10 +402,20 @@ void LogDuty(const Session& session, Json& guild, int type, const Json& member, 
     WriteGuildLog(guild, type, session.world.Now(), line);
 }
 
-void SendOfficers(Json& guild, const Json& duties, Reply& out) {
+// Whoever really plays knows his duty from his own data, too.
+void SetDuty(const Session& session, Json& member, int duty) {
+    member["societyDuty"] = duty;
+    if (session.world.Player(member["gpId"])) {
+        Change(OtherPlayer(session, member["gpId"]), {{"societyDuty", duty}});
+    }
+}
+
+void SendOfficers(const Session& session, const Json& duties, Reply& out) {
+    Json& guild = GuildOf(session);
     CountOfficers(guild);
-    out.Push(NetCall::ON_SOCIETY_INFO_CHANGE, {{"lord", guild["lord"]}, {"viceLord", guild["viceLord"]}});
-    out.Push(NetCall::ON_SOCIETY_MEMBER_DUTY_CHANGE, duties);
+    TellGuild(session, NetCall::ON_SOCIETY_INFO_CHANGE,
+              {{"lord", guild["lord"]}, {"viceLord", guild["viceLord"]}}, out);
+    TellGuild(session, NetCall::ON_SOCIETY_MEMBER_DUTY_CHANGE, duties, out);
 }
 
 void Promote(Session& session, const Json& in, Reply& out) {
@@ -329,32 +423,32 @@ void Promote(Session& session, const Json& in, Reply& out) {
     Json& member = Subordinate(session, guild, in);
     if (member["societyDuty"] != Member || guild["viceLord"].size() >= mostOfficers)
         throw Refusal{NotAllowed};
-    member["societyDuty"] = ViceLord;
+    SetDuty(session, member, ViceLord);
     LogDuty(session, guild, Promoted, member, ViceLord);
-    SendOfficers(guild, {{{"gpId", member["gpId"]}, {"dutyType", ViceLord}}}, out);
+    SendOfficers(session, {{{"gpId", member["gpId"]}, {"dutyType", ViceLord}}}, out);
 }
 
 void Demote(Session& session, const Json& in, Reply& out) {
     Json& guild = GuildOfOfficer(session, Lord);
     Json& member = Subordinate(session, guild, in);
     if (member["societyDuty"] != ViceLord) throw Refusal{NotAllowed};
-    member["societyDuty"] = Member;
+    SetDuty(session, member, Member);
     LogDuty(session, guild, Dismissed, member, ViceLord);
-    SendOfficers(guild, {{{"gpId", member["gpId"]}, {"dutyType", Member}}}, out);
+    SendOfficers(session, {{{"gpId", member["gpId"]}, {"dutyType", Member}}}, out);
 }
 
 void HandOver(Session& session, const Json& in, Reply& out) {
     Json& guild = GuildOfOfficer(session, Lord);
     Json& heir = Subordinate(session, guild, in);
     if (heir["societyDuty"] != ViceLord) throw Refusal{NotAllowed};
-    heir["societyDuty"] = Lord;
+    SetDuty(session, heir, Lord);
     MemberOf(session)["societyDuty"] = ViceLord;
     guild["lord"] = heir["gpId"];
     guild["lordName"] = heir["name"];
     LogDuty(session, guild, LordChanged, heir, Lord);
     out.Change(session.Player(), {{"societyDuty", ViceLord}});
     SendOfficers(
-        guild,
+        session,
         {{{"gpId", heir["gpId"]}, {"dutyType", Lord}}, {{"gpId", session.gpId}, {"dutyType", ViceLord}}},
         out);
 }
@@ -363,20 +457,61 @@ void Expel(Session& session, const Json& in, Reply& out) {
     Json& guild = GuildOfOfficer(session);
     const Json member = Subordinate(session, guild, in);
     LogDuty(session, guild, Expelled, member, member["societyDuty"]);
-    RemoveMember(guild, member["gpId"]);
+    RemoveMember(session, member["gpId"]);
     out.Push(NetCall::ON_SOCIETY_MEMBER_DEL, member["gpId"]);
+    if (!session.world.Player(member["gpId"])) return;
+    Session player = OtherPlayer(session, member["gpId"]);
+    Change(player, Withdrawn(player));
 }
 
 }  // namespace
 
-bool IsInGuild(const Session& session) {
-    const Json& player = session.Player();
-    return player.contains("guild") && !player["guild"].is_null();
+bool HasGuild(const Session& session, const Person& person) {
+    return std::ranges::any_of(SharedGuilds(session), [&](const auto& guild) {
+        return Has(guild.second["members"], person.gpId) && !PlayersIn(session.world, guild.second).empty();
+    });
 }
 
+bool IsInGuild(const Session& session) { return FindOwnGuild(session) != nullptr; }
+
 Json& GuildOf(const Session& session) {
-    if (!IsInGuild(session)) throw Refusal{NoGuild};
-    return session.Player()["guild"];
+    Json* guild = FindOwnGuild(session);
+    if (!guild) throw Refusal{NoGuild};
+    return *guild;
+}
+
+std::vector<Session> PlayersIn(World& world, const Json& guild) {
+    std::vector<Session> players;
+    for (const Json& member : guild["members"]) {
+        if (world.Player(member["gpId"])) players.push_back({world, member["gpId"], ""});
+    }
+    return players;
+}
+
+void TellGuild(const Session& session, int code, const Json& data, Reply& out) {
+    out.Push(code, data);
+    TellOthers(session, GuildOf(session), code, data);
+}
+
+Json DescribeGuild(const Session& session, const std::string& id) {
+    const auto& guilds = SharedGuilds(session);
+    if (const auto guild = guilds.find(id); guild != guilds.end())
+        return DescribeGuild(session.world, guild->second);
+    const GuildSeed* seed = FindGuild(id);
+    if (!seed) throw Refusal{BadRequest};
+    return DescribeGuild(session.world, *seed);
+}
+
+std::string GuildNow(const Session& session, const Person& person) {
+    const auto& guilds = SharedGuilds(session);
+    const Json* own = FindOwnGuild(session);
+    if (own && Has((*own)["members"], person.gpId)) return (*own)["name"];
+    for (const auto& [id, guild] : guilds) {
+        if (Has(guild["members"], person.gpId)) return guild["name"];
+    }
+    const auto first = std::ranges::find(Guilds(), std::string_view(person.guild), &GuildSeed::name);
+    const bool hasLeft = first != Guilds().end() && guilds.contains(first->id);
+    return hasLeft ? "" : person.guild;
 }
 
 Json& GuildOfOfficer(const Session& session, int lowest) {
@@ -408,54 +543,52 @@ void AddMember(const Session& session, Json& guild, const Person& person, Reply&
     const Json member = NewMember(person, Member, now);
     guild["members"].push_back(member);
     WriteGuildLog(guild, Joined, now, {{"gpId", person.gpId}, {"name", person.name}});
-    out.Push(NetCall::ON_ADD_SOCIETY_MENBER, member);
+    TellGuild(session, NetCall::ON_ADD_SOCIETY_MENBER, member, out);
+    RemoveApplicant(session, person.gpId);
 }
 
 Json JoinGuild(Session& session, Json guild, int duty) {
-    Json& player = session.Player();
     const std::int64_t now = session.world.Now();
-    guild["members"].push_back({{"gpId", session.gpId},
-                                {"name", player["name"]},
-                                {"icon", player["icon"]},
-                                {"iconFrame", player["iconFrame"]},
-                                {"level", PlayerLevel(session)},
-                                {"vipLevel", 0},
-                                {"battleSword", player["battleSword"]},
-                                {"isOnline", 1},
-                                {"societyDuty", duty},
-                                {"updatedAt", now},
-                                {"joinTime", now},
-                                {"arenaRank", 0},
-                                {"contribution", 0},
-                                {"donationStatus", 0},
-                                {"signIns", {0, 0, 0}}});
+    const std::string id = guild["id"];
+    Json member = DescribePlayer(session);
+    member.update({{"societyDuty", duty},
+                   {"updatedAt", now},
+                   {"joinTime", now},
+                   {"arenaRank", 0},
+                   {"contribution", 0},
+                   {"donationStatus", 0},
+                   {"signIns", {0, 0, 0}}});
+    TellOthers(session, guild, NetCall::ON_ADD_SOCIETY_MENBER, member);
+    guild["members"].push_back(member);
     WriteGuildLog(guild, Joined, now, Actor(session));
-    player["leftGuilds"].erase(guild["id"].get<std::string>());
-    player["guild"] = std::move(guild);
-    player["guildApplications"] = Json::object();
-    Json changes = {{"societyId", player["guild"]["id"]}, {"societyDuty", duty}};
-    // What was found out before he left.
-    if (player["guild"].contains("technology")) changes["technologyInfo"] = player["guild"]["technology"];
-    return changes;
+    const Json technology = guild["technology"];
+    SharedGuilds(session)[id] = std::move(guild);
+    Applications(session) = Json::object();
+    RemoveApplicant(session, session.gpId);
+    return {{"societyId", id}, {"societyDuty", duty}, {"technologyInfo", technology}};
 }
 
 void JoinAnyGuild(Session& session, Reply& out) {
     if (IsInGuild(session)) throw Refusal{BadRequest};
     for (const GuildSeed& seed : Guilds()) {
-        const Json guild = OpenGuild(session.world, seed);
-        if (guild["members"].size() >= MostMembers(session.world, guild)) continue;
-        return out.Change(session.Player(), JoinGuild(session, guild, Member));
+        const Json guild = FindOpenGuild(session, seed.id);
+        if (!IsFull(session.world, guild))
+            return out.Change(session.Player(), JoinGuild(session, guild, Member));
     }
     throw Refusal{GuildFull};
 }
 
 void LeadGuild(Session& session) {
-    Json guild = OpenGuild(session.world, Guilds()[0]);
+    const auto free = std::ranges::find_if(
+        Guilds(), [&](const GuildSeed& seed) { return !SharedGuilds(session).contains(seed.id); });
+    if (free == Guilds().end()) return;
+    Json guild = OpenGuild(session.world, *free);
     const Json before = guild["lord"];
     MemberOf(guild, before)["societyDuty"] = ViceLord;
     guild["viceLord"].push_back(before);
     guild["lord"] = session.gpId;
     guild["lordName"] = session.Player()["name"];
+    guild["technology"] = session.Player()["technologyInfo"];
     session.Player().update(JoinGuild(session, guild, Lord));
 }
 
@@ -472,7 +605,7 @@ void GiveToGuild(Session& session, const std::vector<Item>& items, Reply& out) {
             (*held)["num"] = (*held)["num"].get<std::int64_t>() + item.num;
         }
     }
-    out.Push(NetCall::ON_SOCIETY_ASSETS_ADD, RewardList(items));
+    TellGuild(session, NetCall::ON_SOCIETY_ASSETS_ADD, RewardList(items), out);
     if (const int reached = GuildLevel(session.world, guild); reached > level) {
         WriteGuildLog(guild, ReachedLevel, session.world.Now(), {{"level", reached}});
     }

@@ -17,10 +17,20 @@ enum GuildStatus {
     TooManyResearches = 5207,
 };
 
-// The player's guild, as his data keep it; refuses who is in none. Its keys are those of the client's
-// record, and some more: "log", "gifts".
+// The player's guild, the same for all its members; refuses who is in none. Its keys are those of the
+// client's record, and some more: "log", "gifts".
 Json& GuildOf(const Session& session);
 bool IsInGuild(const Session& session);
+// The members who really play here.
+std::vector<Session> PlayersIn(World& world, const Json& guild);
+// They all hear of it at once, the player himself with his reply.
+void TellGuild(const Session& session, int code, const Json& data, Reply& out);
+// A guild of the player's area as lists tell it.
+Json DescribeGuild(const Session& session, const std::string& id);
+// The name of the guild that one of the made-up people is in now.
+std::string GuildNow(const Session& session, const Person& person);
+// Whether one of them is in a guild that somebody plays in. Any other lets him go.
+bool HasGuild(const Session& session, const Person& person);
 // Refuses members whose duty is too low.
 Json& GuildOfOfficer(const Session& session, int lowest = ViceLord);
 // Refuses who is no member.
@@ -36,14 +46,19 @@ std::size_t MostMembers(const World& world, const Json& guild);
 // Somebody else comes into the player's guild.
 void AddMember(const Session& session, Json& guild, const Person& person, Reply& out);
 
-// Makes the player a member. The client then asks for the guild.
+// Makes the player a member of a guild of his area, be it a new one. Gives his data that the client knows:
+// it then asks for the guild.
 Json JoinGuild(Session& session, Json guild, int duty);
 
 // The first guild that has room takes him, whatever it asks of others.
 void JoinAnyGuild(Session& session, Reply& out);
 
-// Makes him the lord of an old guild.
+// Makes him the lord of an old guild that nobody else plays in.
 void LeadGuild(Session& session);
+
+// Ends a guild's day if it is over, for all who were there on it: what they get depends on what they did
+// together.
+void EndDay(World& world, Json& guild);
 
 // What the others do meanwhile: they sign in, bring gifts, come and go, and ask to join.
 void LiveInGuild(Session& session, Reply& out);

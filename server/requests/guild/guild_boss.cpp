@@ -78,7 +78,7 @@ bool Hurt(Session& session, const std::string& gpId, std::int64_t injury) {
 
 }  // namespace
 
-// Each of them twice a day, and as hard as the player would with their power.
+// Each of the made-up people twice a day, and as hard as a player would with their power.
 void FightMeanwhile(Session& session) {
     constexpr std::int64_t injuryForPower = 6;
     Json& boss = Boss(session);
@@ -88,7 +88,7 @@ void FightMeanwhile(Session& session) {
         boss["foughtUntil"] = time;
         const Json& members = GuildOf(session)["members"];
         const Json member = members[static_cast<std::size_t>(time / pause) % members.size()];
-        if (member["gpId"] != session.gpId)
+        if (FindPerson(member["gpId"]))
             Hurt(session, member["gpId"], NumberOf(member, "battleSword") * injuryForPower);
     }
 }
@@ -163,6 +163,7 @@ void Start(Session& session, const Json& in, Reply& out) {
     if (FightsLeft(session) < 1) throw Refusal{DailyLimit};
     Team(session) = ReadTeam(session.Player(), in.at("teams"));
     player["societyBossBattle"] = BeginBattle(player, Team(session), out);
+    player["societyBossHealth"] = Boss(session)["hp"];
     out.Change(player, {{"societyBossBattleCount", player.value("societyBossBattleCount", 0) + 1}});
 }
 
@@ -181,13 +182,19 @@ void End(Session& session, const Json& in, Reply& out) {
         throw Refusal{BadRequest};
     }
     player["societyBossBattle"] = nullptr;
+    if (!IsInGuild(session)) {  // he was expelled meanwhile
+        return out.Push(NetCall::ON_BATTLE_END_REWARD,
+                        {{"battleId", in["battleId"]}, {"rewardInfo", Json::array()}});
+    }
     const std::int64_t most = MostHealth(session.world, NumberOf(Boss(session), "level"));
     // The last blow may have been harder than needed.
     const std::int64_t dealt = std::min(Number(in, "injury", 0, std::int64_t{1} << 40), most);
     const std::int64_t injury = dealt * (IsDoubleTime(session) ? 2 : 1);
     std::vector<Item> won = {
         {guildCoins, 10 + std::min<std::int64_t>(40 * injury / std::max<std::int64_t>(most, 1), 40)}};
-    if (Hurt(session, session.gpId, injury)) won.push_back({keyItem, 1});
+    // Two members may slay the same one, each in his own fight.
+    const bool hasSlain = dealt >= player["societyBossHealth"];
+    if (Hurt(session, session.gpId, injury) || hasSlain) won.push_back({keyItem, 1});
     out.Give(player, won, false);
     out.Push(NetCall::ON_BATTLE_END_REWARD, {{"battleId", in["battleId"]}, {"rewardInfo", RewardList(won)}});
 }
@@ -256,7 +263,7 @@ Json& KeyBoxes(const Session& session) {
     for (std::size_t i = 0; i < boxCount; ++i) {
         boxes.push_back({{"index", i}, {"closed", 0}});
         const Json& member = members[i % members.size()];
-        if (!isNew || i % 4 != 2 || member["gpId"] == session.gpId) continue;
+        if (!isNew || i % 4 != 2 || !FindPerson(member["gpId"])) continue;
         boxes.back().update(
             {{"closed", 1}, {"gpName", member["name"]}, {"rewardInfo", BoxReward(session.world)}});
     }

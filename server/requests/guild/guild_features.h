@@ -23,9 +23,8 @@ void TakeFromWarehouse(Json& guild, const std::vector<Item>& items);
 // The activity among the items is the guild's, and opens its boxes of the day; gives the others.
 std::vector<Item> RaiseActivity(Session& session, const std::vector<Item>& items, Reply& out);
 
-// The boxes of the day that the player has left come by mail: those of the guild's activity, and of his
-// fights with its boss.
-void PayBoxes(Session& session);
+// Pays those who were there on the last day of their guild's war, and begins the next one.
+void EndWar(std::vector<Session>& players, Json& guild);
 
 // What the guild's technology adds to an amount of what `prop` names: see GameConfigTechnologyLevel.
 std::int64_t GuildBonus(const Session& session, int prop, std::int64_t amount);

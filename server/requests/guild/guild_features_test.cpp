@@ -91,7 +91,7 @@ TEST_F(GuildFeatures, TheRefusedAskAgainTheNextDayAndWhoWasSentAwayNeverDoes) {
     const auto asking = [&] {
         world.clockOffset += hour / 4;
         Ask(NetProtocol::HEART);
-        return Player()["guild"]["applyInfo"];
+        return GuildOf(session)["applyInfo"];
     };
     Json applicants;
     for (int i = 0; i < 10 && applicants.empty(); ++i) applicants = asking();
@@ -141,7 +141,7 @@ TEST_F(GuildFeatures, APointOfTheWarIsTakenAndPaysTheNextDay) {
     EXPECT_EQ(Status(NetProtocol::SOCIETY_WAR_DEF, place), 0);
 
     EXPECT_NE(Status(NetProtocol::JOIN_SOCIETY_BATTL_EREWARD), 0);
-    Player()["guild"]["war"]["scores"][guild] = 100000;
+    GuildOf(session)["war"]["scores"][guild] = 100000;
     PassDay();
     EXPECT_TRUE(HasLetter("war")) << "for the point that was held";
     const auto ownRank = [&] {
@@ -155,6 +155,52 @@ TEST_F(GuildFeatures, APointOfTheWarIsTakenAndPaysTheNextDay) {
     EXPECT_NE(Status(NetProtocol::JOIN_SOCIETY_BATTL_EREWARD), 0);
     PassDay();
     EXPECT_NE(Player()["mails"].dump().find("society_rank_reward"), std::string::npos) << "not claimed";
+}
+
+TEST_F(GuildFeatures, MembersFightForTheSameGuild) {
+    const std::string ada = gpId;
+    Join("bea");
+    const std::string bea = gpId;
+    Session other{world, bea, ""};
+    Player().update(JoinGuild(other, GuildOf(session), Member));
+    Player()["bagInfo"].push_back({{"type", guildCoins}, {"num", much}});
+
+    const std::int64_t health =
+        Entry(NetProtocol::ON_SOCIETY_STORY_LOAD_BOSS_INFO, NetCall::ON_SOCIETY_STORY_LOAD_BOSS_INFO)["hp"];
+    for (const std::string& who : {ada, bea}) {
+        gpId = who;
+        EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_BATTLE_START, {{"teams", {70002, 0, 0, 0, 0, 0}}}), 0);
+    }
+    for (const std::string& who : {ada, bea}) {
+        gpId = who;
+        const std::int64_t keys = Has(key);
+        const Json end = {{"battleId", Player()["societyBossBattle"]}, {"injury", health}};
+        EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_BATTLE_OVER, end), 0);
+        EXPECT_EQ(Has(key), keys + 1) << "each has seen him fall";
+        EXPECT_EQ(Player()["societyBossBattleCount"], 1);
+    }
+    const Json ranking = Entry(NetProtocol::ON_SOCIETY_STORY_LOAD_BOSS_DAMAGE_RANK,
+                               NetCall::ON_SOCIETY_STORY_LOAD_BOSS_DAMAGE_RANK);
+    for (const Json& row : ranking)
+        EXPECT_EQ(row["injury"] >= health, row["gpId"] == ada || row["gpId"] == bea);
+
+    const Json lot = {{"type", key}};
+    for (const std::string& who : {ada, bea}) {
+        gpId = who;
+        EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WARE_HOUSE_ROCK_DETAIL, lot), 0);
+        EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WARE_HOUSE_ROCK_DETAIL, lot), BadRequest);
+    }
+
+    const Json place = {{"pointId", 1}};
+    Ask(NetProtocol::SOCIETY_WAR_POINT, place);
+    GuildOf(session)["war"]["points"]["1"]["owner"] = GuildOf(session)["id"];
+    for (const std::string& who : {ada, bea}) {
+        gpId = who;
+        EXPECT_EQ(Status(NetProtocol::SOCIETY_WAR_DEF, place), 0);
+    }
+    const Json defenders =
+        Entry(NetProtocol::SOCIETY_WAR_POINT, NetCall::SOCIETY_WAR_POINT, place)["defenders"];
+    EXPECT_EQ(defenders.size(), 2u);
 }
 
 }  // namespace

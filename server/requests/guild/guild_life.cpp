@@ -33,7 +33,7 @@ void SignIn(Session& session, Json& member, const SocietySignInEntity& way, Repl
     WriteGuildLog(guild, SignedIn, session.world.Now(),
                   {{"gpId", member["gpId"]}, {"name", member["name"]}, {"status", way.status()}});
     GiveToGuild(session, rewards, out);
-    out.Push(NetCall::ON_SOCIETY_INFO_CHANGE, {{"signInCount", guild["signInCount"]}});
+    TellGuild(session, NetCall::ON_SOCIETY_INFO_CHANGE, {{"signInCount", guild["signInCount"]}}, out);
 }
 
 void Donate(Session& session, const Json& in, Reply& out) {
@@ -85,7 +85,8 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
 
 // Gifts
 
-// Without those whose time is over.
+// Each has "takers": for every member who has opened it, whether the big gift has taken it along. Without
+// those whose time is over.
 Json& Gifts(const Session& session) {
     Json& gifts = GuildOf(session)["gifts"];
     const std::int64_t now = session.world.Now();
@@ -95,21 +96,30 @@ Json& Gifts(const Session& session) {
     return gifts;
 }
 
-Json Told(Json gift) {
+bool IsGone(const Session& session, const Json& gift) { return gift["takers"].value(session.gpId, false); }
+
+// What the gifts that a member has opened have brought him for the big one.
+int Score(const Session& session) { return GuildOf(session)["giftScores"].value(session.gpId, 0); }
+
+Json Told(const Session& session, Json gift) {
+    gift["received"] = gift["takers"].contains(session.gpId);
     gift["receivedCount"] = gift["receivers"].size();
+    gift.erase("takers");
     gift.erase("receivers");
     return gift;
 }
 
 void SendGifts(Session& session, const Json&, Reply& out) {
     Json told = Json::array();
-    for (const Json& gift : Gifts(session)) told.push_back(Told(gift));
-    out.Push(NetCall::ON_SOCIETY_GIFE_LOAD, {{"giftList", told}, {"score", GuildOf(session)["giftScore"]}});
+    for (const Json& gift : Gifts(session)) {
+        if (!IsGone(session, gift)) told.push_back(Told(session, gift));
+    }
+    out.Push(NetCall::ON_SOCIETY_GIFE_LOAD, {{"giftList", told}, {"score", Score(session)}});
 }
 
 Json& GiftOf(const Session& session, const std::string& id) {
     for (Json& gift : Gifts(session)) {
-        if (gift["id"] == id) return gift;
+        if (gift["id"] == id && !IsGone(session, gift)) return gift;
     }
     throw Refusal{BadRequest};
 }
@@ -119,36 +129,31 @@ SocietyGiftEntity GiftRow(const World& world, const Json& gift) {
 }
 
 void TakeGift(Session& session, const Json& in, Reply& out) {
-    Json& guild = GuildOf(session);
     Json& gift = GiftOf(session, Text(in, "id"));
-    if (gift["received"] == true) throw Refusal{AlreadyReceived};
+    if (gift["takers"].contains(session.gpId)) throw Refusal{AlreadyReceived};
     const SocietyGiftEntity row = GiftRow(session.world, gift);
-    gift["received"] = true;
+    gift["takers"][session.gpId] = false;
     gift["receivers"].push_back(
         {{"gpName", session.Player()["name"]}, {"receivedTime", session.world.Now()}});
-    guild["giftScore"] = guild["giftScore"].get<int>() + row.score();
+    GuildOf(session)["giftScores"][session.gpId] = Score(session) + row.score();
     out.Give(session.Player(), Drops(session.world, row.dropid()));
     SendGifts(session, {}, out);
 }
 
 // The box that all the others fill. It takes those along that the player has opened.
 void TakeBigGift(Session& session, const Json&, Reply& out) {
-    Json& guild = GuildOf(session);
-    const int price = NumberSetting(session.world, "societySuperGiftScore");
-    if (guild["giftScore"] < price) throw Refusal{BadRequest};
-    guild["giftScore"] = guild["giftScore"].get<int>() - price;
-    Json &gifts = Gifts(session), opened = Json::array(), left = Json::array();
-    for (const Json& gift : gifts) {
-        if (gift["received"] == true) {
-            opened.push_back(gift["id"]);
-        } else {
-            left.push_back(gift);
-        }
+    const int price = NumberSetting(session.world, "societySuperGiftScore"), score = Score(session) - price;
+    if (score < 0) throw Refusal{BadRequest};
+    GuildOf(session)["giftScores"][session.gpId] = score;
+    Json opened = Json::array();
+    for (Json& gift : Gifts(session)) {
+        if (IsGone(session, gift) || !gift["takers"].contains(session.gpId)) continue;
+        gift["takers"][session.gpId] = true;
+        opened.push_back(gift["id"]);
     }
-    gifts = left;
     const Json big = {{"giftId", NumberSetting(session.world, "ocietySuperGfitId")}};
     out.Give(session.Player(), Drops(session.world, GiftRow(session.world, big).dropid()));
-    out.Push(NetCall::ON_SOCIETY_GIFE_OPEN, {{"giftList", opened}, {"score", guild["giftScore"]}});
+    out.Push(NetCall::ON_SOCIETY_GIFE_OPEN, {{"giftList", opened}, {"score", score}});
 }
 
 void SendReceivers(Session& session, const Json& in, Reply& out) {
@@ -156,12 +161,12 @@ void SendReceivers(Session& session, const Json& in, Reply& out) {
              {{"receivedGamers", GiftOf(session, Text(in, "id"))["receivers"]}});
 }
 
-// The others
+// The others: those who are made up
 
 Json* SomeMember(Session& session) {
     Json& members = GuildOf(session)["members"];
     Json& member = members[std::size_t(session.world.Draw(0, std::int64_t(members.size()) - 1))];
-    return member["gpId"] == session.gpId ? nullptr : &member;
+    return FindPerson(member["gpId"]) ? &member : nullptr;
 }
 
 void SomebodySignsIn(Session& session, Json& member, Reply& out) {
@@ -177,8 +182,9 @@ void SomebodyBringsAGift(Session& session, const Json& member, Reply& out) {
     const auto& rows = Rows<GameConfigSocietyGift>(world).root();
     const Json& gifts = Gifts(session);
     const auto waiting =
-        std::ranges::count_if(gifts, [](const Json& gift) { return gift["received"] != true; });
-    const bool isFull = std::cmp_greater_equal(gifts.size(), NumberSetting(world, "societyGiftMaxCount"));
+        std::ranges::count_if(gifts, [](const Json& gift) { return gift["takers"].empty(); });
+    const auto gone = std::ranges::count_if(gifts, [&](const Json& gift) { return IsGone(session, gift); });
+    const bool isFull = std::ssize(gifts) - gone >= NumberSetting(world, "societyGiftMaxCount");
     if (waiting >= mostAtOnce || isFull || rows.empty()) return;
     const auto& row = rows[int(world.Draw(0, rows.size() - 1))];
     if (row.giftid() == NumberSetting(world, "ocietySuperGfitId")) return;
@@ -193,26 +199,29 @@ void SomebodyBringsAGift(Session& session, const Json& member, Reply& out) {
         {"vipLevel", member["vipLevel"]},
         {"type", row.type()},
         {"endTime", world.Now() + NumberSetting(world, "societyGiftValidTime") * 3600},
-        {"received", false},
+        {"takers", Json::object()},
         {"receivers", Json::array({{{"gpName", member["name"]}, {"receivedTime", world.Now()}}})}};
     guild["gifts"].push_back(gift);
-    out.Push(NetCall::ON_SOCIETY_GIFE_ADD, Told(gift));
+    TellGuild(session, NetCall::ON_SOCIETY_GIFE_ADD, Told(session, gift), out);
 }
 
 void SomebodyComesOrGoes(Session& session, Json& member, Reply& out) {
     member["isOnline"] = member["isOnline"] == 1 ? 0 : 1;
     member["updatedAt"] = session.world.Now();
-    out.Push(NetCall::ON_ADD_SOCIETY_MENBER, member);
+    TellGuild(session, NetCall::ON_ADD_SOCIETY_MENBER, member, out);
 }
 
-// As the guild's settings let him: at once, with the officers' leave, or not at all. Where the player is no
+bool IsOfficer(const Session& player) { return player.Player()["societyDuty"] != Member; }
+
+// As the guild's settings let him: at once, with the officers' leave, or not at all. Where no player is an
 // officer, the others have given it. Tells whether there was anybody.
 bool SomebodyWantsToJoin(Session& session, Reply& out) {
     enum { Open, OnRequest };
     constexpr std::size_t mostAtOnce = 5;
     Json& guild = GuildOf(session);
     const Json refused = guild["refused"];
-    const bool isOpen = guild["joinStatus"] == Open || session.Player()["societyDuty"] == Member;
+    const bool isOpen =
+        guild["joinStatus"] == Open || std::ranges::none_of(PlayersIn(session.world, guild), IsOfficer);
     const bool hasRoom = isOpen ? guild["members"].size() < MostMembers(session.world, guild)
                                 : guild["applyInfo"].size() < mostAtOnce;
     if (!hasRoom || guild["joinStatus"] > OnRequest) return false;
@@ -226,8 +235,8 @@ bool SomebodyWantsToJoin(Session& session, Reply& out) {
         });
     };
     for (const Person* person : Homeless()) {
-        if (isKnown(guild["members"], person) || isKnown(guild["applyInfo"], person) ||
-            isKnown(refused, person) || wasSentAway(person))
+        if (HasGuild(session, *person) || isKnown(guild["applyInfo"], person) || isKnown(refused, person) ||
+            wasSentAway(person))
             continue;
         if (guild["levelLimit"] > person->level || guild["swordLimit"] > person->battleSword) continue;
         if (isOpen) {
@@ -237,7 +246,7 @@ bool SomebodyWantsToJoin(Session& session, Reply& out) {
         Json applicant = Describe(*person);
         applicant["updateAt"] = session.world.Now();
         guild["applyInfo"].push_back(applicant);
-        out.Push(NetCall::ON_ADD_SOCIETY_APPLY, applicant);
+        TellGuild(session, NetCall::ON_ADD_SOCIETY_APPLY, applicant, out);
         return true;
     }
     return false;
@@ -284,22 +293,25 @@ std::vector<Item> RaiseActivity(Session& session, const std::vector<Item>& items
         }
         Json& value = GuildOf(session)["societyActiveValue"];
         value = value.get<std::int64_t>() + item.num;
-        out.Push(NetCall::ON_SOCIETY_INFO_CHANGE, {{"societyActiveValue", value}});
+        TellGuild(session, NetCall::ON_SOCIETY_INFO_CHANGE, {{"societyActiveValue", value}}, out);
     }
     return others;
 }
 
-void PayBoxes(Session& session) {
+// The boxes of the day that the player has left come by mail: those of the guild's activity, and of his
+// fights with its boss.
+static void PayBoxes(Session& session) {
     constexpr int ofActivity = 3, ofBoss = 5;
-    const Json& player = session.Player();
+    Json& player = session.Player();
     std::vector<Item> left;
     for (const auto& box : Rows<GameConfigTaskScoreBox>(session.world).root()) {
         if (box.type() != ofActivity && box.type() != ofBoss) continue;
         const bool isOfBoss = box.type() == ofBoss;
         const Json& score =
             isOfBoss ? player.at("societyBossBattleCount") : GuildOf(session)["societyActiveValue"];
-        const Json& taken = player.at(isOfBoss ? "societyBossDailyBoxes" : "dailyTaskBoxIds");
+        Json& taken = player.at(isOfBoss ? "societyBossDailyBoxes" : "dailyTaskBoxIds");
         if (Holds(taken, box.id()) || score < box.targetscore()) continue;
+        taken.push_back(box.id());  // his own day may end later than the guild's
         AddItems(left, Price(box.rewardinfo()));
     }
     WriteLeft(session, WndType::Guild, left);
@@ -318,20 +330,39 @@ void LiveInGuild(Session& session, Reply& out) {
     for (std::int64_t i = 0; i < moments; ++i) LiveAMoment(session, out);
 }
 
-Json EndGuildDay(Session& session) {
-    const Json begun = {{"societyActiveValue", 0}, {"signInCount", 0}};
-    const auto end = [&](Json& guild) {
-        guild.update(begun);
-        guild["refused"] = Json::array();  // they may ask again
-        for (Json& member : guild["members"]) member["donationStatus"] = 0;
-    };
-    for (Json& guild : session.Player()["leftGuilds"]) {
-        end(guild);
-        guild["war"] = nullptr;
+void EndDay(World& world, Json& guild) {
+    constexpr std::int64_t hour = 3600;  // by which midnight moves when summer time ends
+    const std::int64_t ends = guild["dayEnds"];
+    if (world.NextDay() <= ends + hour) return;
+    std::vector<Session> players;
+    for (const Session& player : PlayersIn(world, guild)) {
+        const std::int64_t day = player.Player()["nextResetTime"];
+        if (std::abs(day - ends) <= hour) players.push_back(player);
     }
+    for (Session& player : players) PayBoxes(player);
+    EndWar(players, guild);
+    guild.update({{"dayEnds", world.NextDay()},
+                  {"societyActiveValue", 0},
+                  {"signInCount", 0},
+                  {"refused", Json::array()}});  // they may ask again
+    for (Json& member : guild["members"]) member["donationStatus"] = 0;
+}
+
+Json EndGuildDay(Session& session) {
     if (!IsInGuild(session)) return Json::object();
-    end(GuildOf(session));
-    return begun;
+    EndDay(session.world, GuildOf(session));
+    Json changes;
+    for (const char* key : {"societyBattleRankReward", "joinSocietyBattleReward", "currentSocietyPointId"}) {
+        changes[key] = session.Player()[key];
+    }
+    return changes;
+}
+
+void TellGuildDay(const Session& session, Reply& out) {
+    if (!IsInGuild(session)) return;
+    const Json& guild = GuildOf(session);
+    out.Push(NetCall::ON_SOCIETY_INFO_CHANGE,
+             {{"societyActiveValue", guild["societyActiveValue"]}, {"signInCount", guild["signInCount"]}});
 }
 
 const Requests requests([](RequestTable& on) {

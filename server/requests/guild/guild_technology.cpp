@@ -14,7 +14,7 @@ std::int64_t NumberOf(const Json& object, const char* key) { return object.at(ke
 
 // {"id", "level", "developEndTime"}; the level counts from the start of its research.
 Json& Research(const Session& session, std::int64_t techId) {
-    Json& researches = session.Player()["technologyInfo"];
+    Json& researches = GuildOf(session)["technology"];
     for (Json& research : researches) {
         if (research["id"] == techId) return research;
     }
@@ -40,7 +40,7 @@ void Study(Session& session, const Json& in, Reply& out) {
     const auto row = Row<GameConfigTechnologyLevel>(
         world, [&](const auto& each) { return each.techid() == techId && each.level() == level; });
     if (GuildLevel(world, guild) < row.unlocklevel()) throw Refusal{NotAllowed};
-    const Json& all = session.Player()["technologyInfo"];
+    const Json& all = guild["technology"];
     const auto running = std::count_if(all.begin(), all.end(),
                                        [&](const Json& research) { return IsRunning(session, research); });
     if (running >= MostAtOnce(session)) throw Refusal{TooManyResearches};
@@ -51,7 +51,7 @@ void Study(Session& session, const Json& in, Reply& out) {
     Json line = Actor(session);
     line.update({{"techId", techId}, {"techLevel", level}});
     WriteGuildLog(GuildOf(session), Researched, world.Now(), line);
-    out.Push(NetCall::ON_SOCIETY_TECHNOLOGY_UPDATE, research);
+    TellGuild(session, NetCall::ON_SOCIETY_TECHNOLOGY_UPDATE, research, out);
 }
 
 void SpeedUp(Session& session, const Json& in, Reply& out) {
@@ -74,19 +74,18 @@ void SpeedUp(Session& session, const Json& in, Reply& out) {
     Json line = Actor(session);
     line.update({{"techId", techId}, {"techLevel", research["level"]}, {"speedUpTime", way.time()}});
     WriteGuildLog(guild, SpedUp, world.Now(), line);
-    out.Push(NetCall::ON_SOCIETY_TECHNOLOGY_UPDATE, research);
+    TellGuild(session, NetCall::ON_SOCIETY_TECHNOLOGY_UPDATE, research, out);
     out.Change(player, {{"techSpeedUpTimes", times}});
 }
 
-// The others have helped by what they do for the guild otherwise.
+// The made-up people have helped by what they do for the guild otherwise.
 void SendHelpers(Session& session, const Json&, Reply& out) {
     constexpr std::int64_t day = 86400;
     Json helpers = Json::array();
     for (const Json& member : GuildOf(session)["members"]) {
-        const bool isPlayer = member["gpId"] == session.gpId;
-        const std::int64_t seconds =
-            isPlayer ? member.value("speedUp", std::int64_t{0})
-                     : NumberOf(member, "contribution") * (20 + NumberOf(member, "level"));
+        const std::int64_t seconds = FindPerson(member["gpId"])
+                                         ? NumberOf(member, "contribution") * (20 + NumberOf(member, "level"))
+                                         : member.value("speedUp", std::int64_t{0});
         if (seconds == 0) continue;
         helpers.push_back({{"name", member["name"]},
                            {"icon", member["icon"]},
@@ -103,7 +102,8 @@ void SendHelpers(Session& session, const Json&, Reply& out) {
 }  // namespace
 
 std::int64_t GuildBonus(const Session& session, int prop, std::int64_t amount) {
-    for (const Json& research : session.Player()["technologyInfo"]) {
+    if (!IsInGuild(session)) return 0;
+    for (const Json& research : GuildOf(session)["technology"]) {
         const std::int64_t level = NumberOf(research, "level") - IsRunning(session, research);
         const auto* row = FindRow<GameConfigTechnologyLevel>(session.world, [&](const auto& each) {
             return each.techid() == research["id"] && each.level() == level && each.prop() == prop;

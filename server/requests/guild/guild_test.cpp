@@ -1,6 +1,9 @@
 #include "server/requests/guild/guild.h"
 
+#include <set>
+
 #include "server/requests/campaign/challenge_test.h"
+#include "server/requests/guild/guild_features.h"
 
 namespace lordward::server {
 namespace {
@@ -12,6 +15,7 @@ struct GuildRequests : ChallengeRequests {
         }
         return nullptr;
     }
+    Json& Guild() { return GuildOf({world, gpId, ""}); }
     void Join() { ASSERT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g4"}}), 0); }
     void Pass(int seconds) {
         world.clockOffset += seconds;
@@ -68,15 +72,15 @@ TEST_F(GuildRequests, FoundingCostsAndNamesAreUnique) {
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_CREATE, wish), 0);
     EXPECT_EQ(ItemCount(Player(), 10000), before - 200);
     EXPECT_EQ(Player()["societyDuty"], Lord);
-    EXPECT_EQ(Player()["guild"]["icon"], 2);
+    EXPECT_EQ(Guild()["icon"], 2);
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WITHDRAW), 0) << "he is alone there";
-    EXPECT_TRUE(Player()["leftGuilds"].empty()) << "it ends with him";
+    EXPECT_TRUE(world.guilds["1"].empty()) << "it ends with him";
 }
 
 TEST_F(GuildRequests, AGuildLivesOnWithoutItsFounder) {
     ASSERT_EQ(Status(NetProtocol::ON_SOCIETY_CREATE, wish), 0);
-    for (int i = 0; i < 20 && Player()["guild"]["members"].size() < 2; ++i) Pass(900);
-    const Json heir = {{"targetGpId", Player()["guild"]["members"][1]["gpId"]}};
+    for (int i = 0; i < 20 && Guild()["members"].size() < 2; ++i) Pass(900);
+    const Json heir = {{"targetGpId", Guild()["members"][1]["gpId"]}};
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_DUTY_UP, heir), 0);
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_TRANSFER_LORD, heir), 0);
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WITHDRAW), 0);
@@ -86,7 +90,7 @@ TEST_F(GuildRequests, AGuildLivesOnWithoutItsFounder) {
         Entry(Ask(NetProtocol::ON_SOCIETY_LIST, {{"name", "Wanderers"}}), NetCall::ON_LOAD_SOCIETY_LIST);
     ASSERT_EQ(found.size(), 1u);
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", found[0]["id"]}}), 0);
-    EXPECT_EQ(Player()["guild"]["lord"], heir["targetGpId"]);
+    EXPECT_EQ(Guild()["lord"], heir["targetGpId"]);
     EXPECT_EQ(Player()["societyDuty"], Member);
 }
 
@@ -99,19 +103,19 @@ TEST_F(GuildRequests, SigningInOpensBoxes) {
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_SIGN_IN, {{"status", 1}}), DailyLimit);
 
     const Json box = {{"boxId", 201}};
-    Player()["guild"]["societyActiveValue"] = 29;
+    Guild()["societyActiveValue"] = 29;
     EXPECT_EQ(Status(NetProtocol::SOCIETY_BOX_REWARD, box), BadRequest);
-    Player()["guild"]["societyActiveValue"] = 30;
+    Guild()["societyActiveValue"] = 30;
     EXPECT_EQ(Status(NetProtocol::SOCIETY_BOX_REWARD, box), 0);
     EXPECT_EQ(Status(NetProtocol::SOCIETY_BOX_REWARD, box), 2101);
     PassDay();
-    EXPECT_EQ(Player()["guild"]["societyActiveValue"], 0);
+    EXPECT_EQ(Guild()["societyActiveValue"], 0);
 }
 
 TEST_F(GuildRequests, TheSettingsTellWhoMayJoin) {
     Join();
     Player()["societyDuty"] = ViceLord;
-    Json& guild = Player()["guild"];
+    Json& guild = Guild();
     const auto come = [&](int joinStatus, int levelLimit) {
         guild.update({{"joinStatus", joinStatus}, {"levelLimit", levelLimit}, {"applyInfo", Json::array()}});
         const std::size_t members = guild["members"].size();
@@ -125,15 +129,151 @@ TEST_F(GuildRequests, TheSettingsTellWhoMayJoin) {
 
 TEST_F(GuildRequests, TheOthersLive) {
     Join();
-    for (int i = 0; i < 10 && Player()["guild"]["gifts"].empty(); ++i) Pass(900);
-    ASSERT_FALSE(Player()["guild"]["gifts"].empty());
-    const Json gift = {{"id", Player()["guild"]["gifts"][0]["id"]}};
+    for (int i = 0; i < 10 && Guild()["gifts"].empty(); ++i) Pass(900);
+    ASSERT_FALSE(Guild()["gifts"].empty());
+    const Json gift = {{"id", Guild()["gifts"][0]["id"]}};
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_GIFE_OPEN, gift), 0);
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_GIFE_OPEN, gift), AlreadyReceived);
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_GIFE_ONE_OPEN), BadRequest) << "it isn't full yet";
-    Player()["guild"]["giftScore"] = 60;
+    Guild()["giftScores"][gpId] = 60;
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_GIFE_ONE_OPEN), 0);
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_GIFE_OPEN, gift), BadRequest) << "the big box took it along";
+}
+
+// Ada leads a guild, and Bea has asked for it.
+struct TwoInAGuild : GuildRequests {
+    TwoInAGuild() {
+        Json onRequest = wish;
+        onRequest["joinStatus"] = 1;
+        EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_CREATE, onRequest), 0);
+        ChallengeRequests::Join("bea");
+        bea = gpId;
+        const Json found =
+            Entry(Ask(NetProtocol::ON_SOCIETY_LIST, {{"name", "wander"}}), NetCall::ON_LOAD_SOCIETY_LIST);
+        EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", found.at(0)["id"]}}), 0);
+        Pass(3600);
+        EXPECT_EQ(Player()["societyId"], "") << "its lord decides";
+        gpId = ada;
+    }
+    void Accept() { ASSERT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY_OK, {{"targetGpId", bea}}), 0); }
+    // What has come to somebody unasked since this was last called, by its code.
+    std::map<int, Json> Heard(const std::string& who) {
+        std::map<int, Json> heard;
+        for (const auto& [to, reply] : std::exchange(world.news, {})) {
+            if (to != who) continue;
+            for (const Json& entry : reply["notifyList"]) heard[entry["resCmd"]] = entry["data"];
+        }
+        return heard;
+    }
+    const std::string ada = gpId;
+    std::string bea;
+};
+
+TEST_F(TwoInAGuild, WhatOneDoesTheOtherSees) {
+    EXPECT_EQ(Heard(ada)[NetCall::ON_ADD_SOCIETY_APPLY]["gpId"], bea);
+    Accept();
+    EXPECT_EQ(Heard(bea)[NetCall::ON_PLAYER_ADD]["societyId"], Guild()["id"]);
+
+    gpId = bea;
+    const std::int64_t before = ItemCount(Player(), 10007);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_SIGN_IN, {{"status", 1}}), 0);
+    EXPECT_EQ(Status(NetProtocol::ON_SEND_SOCIETY_CHAT_MSG, {{"msg", "aGk="}}), 0);
+    EXPECT_GT(ItemCount(Player(), 10007), before);
+    std::map<int, Json> heard = Heard(ada);
+    EXPECT_EQ(heard[NetCall::ON_SOCIETY_INFO_CHANGE]["signInCount"], 1);
+    EXPECT_EQ(heard[NetCall::ON_SYNC_MESSAGE][0]["gpId"], bea);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_CHANGE, {{"icon", 3}}), NotAllowed);
+
+    gpId = ada;
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_SIGN_IN, {{"status", 1}}), 0) << "each for himself";
+    EXPECT_EQ(Guild()["signInCount"], 2);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_DUTY_UP, {{"targetGpId", bea}}), 0);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_TRANSFER_LORD, {{"targetGpId", bea}}), 0);
+    gpId = bea;
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_CHANGE, {{"icon", 3}}), 0);
+    EXPECT_EQ(Heard(ada)[NetCall::ON_SOCIETY_INFO_CHANGE]["icon"], 3);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_MEMBER_OUT, {{"targetGpId", ada}}), 0);
+    EXPECT_EQ(Heard(ada)[NetCall::ON_PLAYER_ADD]["societyId"], "");
+    EXPECT_EQ(Guild()["members"].size(), 1u);
+    gpId = ada;
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_LOAD), NoGuild);
+}
+
+TEST_F(TwoInAGuild, GoodsAreSharedAndNothingIsTakenTwice) {
+    Accept();
+    Guild()["gifts"].push_back({{"id", "gift1"},
+                                {"giftId", 60011},
+                                {"endTime", world.Now() + 3600},
+                                {"takers", Json::object()},
+                                {"receivers", Json::array()}});
+    Guild()["warehouse"] = {{{"type", 7003}, {"num", 12}}};
+    for (const std::string& who : {ada, bea}) {
+        gpId = who;
+        EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_GIFE_OPEN, {{"id", "gift1"}}), 0);
+        EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_GIFE_OPEN, {{"id", "gift1"}}), AlreadyReceived);
+    }
+    const Json share = {{"targetId", bea}, {"rewardInfo", {{{"type", 7003}, {"num", 12}}}}};
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_STORY_ALLOT_TO_MENBER, share), NotAllowed);
+    gpId = ada;
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_STORY_ALLOT_TO_MENBER, share), 0);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_STORY_ALLOT_TO_MENBER, share), NotEnoughItems);
+
+    // Whoever comes first ends the day for both.
+    Guild()["societyActiveValue"] = 30;
+    const auto boxes = [&] {  // letters of the guild, for its activity
+        const Json& mails = world.Player(bea)->at("mails");
+        return std::count_if(mails.begin(), mails.end(), [](const Json& mail) {
+            return mail["title"].get<std::string>().find("function_name_18]") != std::string::npos;
+        });
+    };
+    PassDay();
+    EXPECT_EQ(boxes(), 1);
+    Guild()["societyActiveValue"] = 10;
+    gpId = bea;
+    EXPECT_TRUE(HasLetter("share"));
+    Ask(NetProtocol::ON_TIME_RESET);
+    EXPECT_EQ(boxes(), 1);
+    EXPECT_EQ(Guild()["societyActiveValue"], 10) << "it is today's already";
+}
+
+TEST_F(GuildRequests, GuildsOfOlderServersAreKept) {
+    const std::string ada = gpId;
+    ChallengeRequests::Join("bea");
+    const std::string bea = gpId;
+    const Json gift = {{"id", "gift1"},
+                       {"giftId", 60011},
+                       {"endTime", world.Now() + 3600},
+                       {"received", true},
+                       {"receivers", Json::array()}};
+    for (const std::string& who : {ada, bea}) {  // both lead the first guild, each his own
+        gpId = who;
+        Session session{world, gpId, ""};
+        LeadGuild(session);
+        Json old = std::exchange(world.guilds["1"], {}).at("g1");
+        for (const char* newer : {"giftScores", "technology", "dayEnds"}) old.erase(newer);
+        old.update({{"giftScore", 60}, {"gifts", {gift}}, {"warehouse", {{{"type", 7003}, {"num", 12}}}}});
+        Player()["guild"] = old;
+        Player()["technologyInfo"] = {{{"id", 101}, {"level", 2}, {"developEndTime", 0}}};
+        old.update({{"id", "left by " + who}, {"name", "Left"}});
+        Player()["leftGuilds"] = {{"left by " + who, old}};
+    }
+    ShareGuilds(world);
+    std::set<std::string> names;
+    for (const std::string& who : {ada, bea}) {
+        gpId = who;
+        EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_LOAD), 0);
+        EXPECT_EQ(Guild()["lord"], who);
+        EXPECT_EQ(Guild()["warehouse"][0]["num"], 12);
+        EXPECT_EQ(GuildBonus({world, gpId, ""}, 1, 100), 10);
+        EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_GIFE_OPEN, {{"id", "gift1"}}), AlreadyReceived);
+        EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_GIFE_ONE_OPEN), 0);
+        EXPECT_EQ(Status(NetProtocol::WAR_POINT_LIST), 0);
+        names.insert(Guild()["name"]);
+    }
+    EXPECT_EQ(names.size(), 2u);
+    const Json left =
+        Entry(Ask(NetProtocol::ON_SOCIETY_LIST, {{"name", "left"}}), NetCall::ON_LOAD_SOCIETY_LIST);
+    EXPECT_EQ(left.size(), 2u);
 }
 
 }  // namespace

@@ -1,11 +1,12 @@
-// The guild war, as the player's guild sees it: guilds take points from one another, and score as long as
-// they hold them.
+// The guild war, as each guild sees it: guilds take points from one another, and score as long as they hold
+// them.
 #include <algorithm>
 
 #include "game_config_battle_total_function.pb.h"
 #include "game_config_rank_reward.pb.h"
 #include "game_config_society_war_point.pb.h"
 #include "game_config_society_war_point_reward.pb.h"
+#include "server/profile.h"
 #include "server/requests/guild/guild_features.h"
 #include "server/table_rows.h"
 #include "server/team_rooms.h"
@@ -46,8 +47,7 @@ void RefuseWhileClosed(const Session& session) {
 
 // What lists tell of a guild of the war.
 Json Standing(const Session& session, const std::string& id) {
-    const GuildSeed* seed = id == MyGuild(session) ? nullptr : FindGuild(id);
-    Json guild = seed ? DescribeGuild(session.world, *seed) : DescribeGuild(session.world, GuildOf(session));
+    Json guild = DescribeGuild(session, id);
     guild["societyId"] = id;
     return guild;
 }
@@ -74,8 +74,8 @@ std::int64_t TimeOf(const Session& session, const Json& war) {
     return std::min(now, war.value("ends", now));
 }
 
-// Those of a guild without the player, the strongest first. Free points have guards, and so have those of
-// whoever is alone in his guild.
+// Those of a guild who are made up, the strongest first. Free points have guards, and so have those of a
+// guild without any.
 std::vector<const Person*> PeopleOf(const Session& session, const std::string& guild) {
     std::vector<const Person*> people;
     if (guild == MyGuild(session)) {
@@ -106,10 +106,14 @@ LineUp Fighters(const Person& person) {
 
 Json Fighter(const Session& session, const std::string& gpId) {
     const World& world = session.world;
-    const Json& player = session.Player();
-    const Person* person = FindPerson(gpId);
-    return person ? PvpPlayer(*person, world, Fighters(*person))
-                  : PvpPlayer(player, GuildFighters(player, warPlay, world), world);
+    if (const Person* person = FindPerson(gpId)) return PvpPlayer(*person, world, Fighters(*person));
+    const Json& player = OtherPlayer(session, gpId).Player();
+    return PvpPlayer(player, GuildFighters(player, warPlay, world), world);
+}
+
+// Of the heroes who fight.
+std::int64_t PowerOf(const Session& session, const std::string& gpId) {
+    return NumberOf(Fighter(session, gpId), "battleSword");
 }
 
 // Members of the player's guild against people of another one, or against those who hold a free point.
@@ -124,16 +128,18 @@ Json Battle(const Session& session, const Json& members, const std::vector<const
     return battle;
 }
 
-// What the others have fought out without the player. It ends as it did, since the guild that lost had sent
-// its weakest member alone. The player is alone on watch, too.
-Json SettledBattle(const Session& session, LogResult result, const std::string& others) {
+// What was fought out without a player's own hand. It ends as it did, since the guild that lost had sent its
+// weakest member alone. Whoever was on watch was alone, too.
+Json SettledBattle(const Session& session, const Json& line) {
+    const LogResult result = line["result"];
+    const std::string others = line.value("others", "");
     const auto sent = [&](const std::string& guild, bool hasWon) {
         if (hasWon) return Defenders(session, guild);
         return std::vector{PeopleOf(session, guild).back()};
     };
     Json own = Json::array();
     for (const Person* person : sent(MyGuild(session), result == Took)) own.push_back(person->gpId);
-    if (result == Held) own = Json::array({session.gpId});
+    if (result == Held) own = Json::array({line.value("watcher", session.gpId)});
     Json battle = Battle(session, own, sent(others, result == Lost), others, result == Took);
     const char *winners = "attack", *losers = "defend";
     if (result == Held) std::swap(winners, losers);
@@ -144,7 +150,7 @@ Json SettledBattle(const Session& session, LogResult result, const std::string& 
 }
 
 void WriteLog(const Session& session, Json& war, LogResult result, const std::string& pointId,
-              const std::string& others, const Json& battle = nullptr) {
+              const std::string& others, const Json& details = Json::object()) {
     constexpr std::size_t mostLines = 20;
     const std::int64_t id = NumberOf(war, "lines") + 1;
     war["lines"] = id;
@@ -155,7 +161,8 @@ void WriteLog(const Session& session, Json& war, LogResult result, const std::st
          {"time", std::max(session.world.Now(), NumberOf(war, "logged") + 1)},
          {"pointId", std::stoi(pointId)},
          {"others", others},
-         {"battle", battle}});
+         {"battle", nullptr}});
+    war["log"].back().update(details);
     war["logged"] = war["log"].back()["time"];
     if (war["log"].size() > mostLines) war["log"].erase(0);
 }
@@ -172,12 +179,6 @@ void CountScores(const Session& session, Json& war, std::int64_t time) {
     war["counted"] = time;
 }
 
-// Of the heroes who fight, as the other guilds' is.
-std::int64_t OwnPower(const Session& session) {
-    const Json& player = session.Player();
-    return PvpPlayer(player, GuildFighters(player, warPlay, session.world), session.world)["battleSword"];
-}
-
 std::int64_t PowerOfWeakest(const Session& session, const std::string& guild) {
     return FieldedPower(*PeopleOf(session, guild).back());
 }
@@ -185,8 +186,20 @@ std::int64_t PowerOfWeakest(const Session& session, const std::string& guild) {
 // Others fight for the player's guild as soon as there are any, but not against a guild that is too strong.
 bool CanFight(const Session& session, const std::string& others, std::int64_t time) {
     const Json& guild = GuildOf(session);
-    return guild["members"].size() > 1 && guild["createTime"] < time &&
+    const bool hasOthers = std::any_of(guild["members"].begin(), guild["members"].end(),
+                                       [](const Json& member) { return FindPerson(member["gpId"]); });
+    return hasOthers && guild["createTime"] < time &&
            FieldedPower(*PeopleOf(session, MyGuild(session)).front()) > PowerOfWeakest(session, others);
+}
+
+// The strongest of those who are still on watch at a point; empty without any.
+std::string WatcherOf(const Session& session, const Json& point, std::int64_t time) {
+    std::string best;
+    for (const auto& [gpId, since] : point["watch"].items()) {
+        if (since.get<std::int64_t>() + watch <= time || !session.world.Player(gpId)) continue;
+        if (best.empty() || PowerOf(session, gpId) > PowerOf(session, best)) best = gpId;
+    }
+    return best;
 }
 
 // All guilds take points, the player's own, too. Whoever watches one of its points holds it; those whom he
@@ -207,10 +220,10 @@ void MoveOthers(const Session& session, Json& war) {
             (attacker.key() == mine && !CanFight(session, target["owner"], time)))
             continue;
         if (target["owner"] == mine) {
-            const bool isHeld = std::ranges::any_of(
-                target["watch"], [&](const Json& since) { return since.get<std::int64_t>() + watch > time; });
-            if (isHeld && OwnPower(session) < PowerOfWeakest(session, attacker.key())) continue;
-            WriteLog(session, war, isHeld ? Held : Lost, point.key(), attacker.key());
+            const std::string watcher = WatcherOf(session, target, time);
+            const bool isHeld = !watcher.empty();
+            if (isHeld && PowerOf(session, watcher) < PowerOfWeakest(session, attacker.key())) continue;
+            WriteLog(session, war, isHeld ? Held : Lost, point.key(), attacker.key(), {{"watcher", watcher}});
             if (isHeld) continue;
         }
         if (attacker.key() == mine) WriteLog(session, war, Took, point.key(), target["owner"]);
@@ -256,7 +269,7 @@ Json Describe(const Session& session, Json& war, const std::string& id) {
         for (const Json& member : GuildOf(session)["members"]) {
             if (!point["watch"].contains(member["gpId"].get<std::string>())) continue;
             described["defenders"].push_back(Head(member));
-            power += Fighter(session, member["gpId"])["battleSword"].get<std::int64_t>();
+            power += PowerOf(session, member["gpId"]);
         }
     } else {
         for (const Person* person : Defenders(session, owner)) {
@@ -339,16 +352,17 @@ void Attack(Session& session, const Json& in, Reply& out) {
         const int fights = session.Player().value("societyBattleCount", 0);
         out.Change(session.Player(), {{"societyBattleCount", fights + 1}});
         CloseRoom(session, out);
+        if (!IsInGuild(session)) return;  // he was expelled meanwhile
         Json& war = War(session);
         const std::string id = std::to_string(NumberOf(room, "warPointId"));
-        WriteLog(session, war, isWin ? Took : Failed, id, "", room.at("battle"));
+        WriteLog(session, war, isWin ? Took : Failed, id, "", {{"battle", room.at("battle")}});
         const std::int64_t coins = isWin ? 30 : 10;
         out.Give(session.Player(), {{guildCoins, coins + GuildBonus(session, warCoins, coins)}}, false);
-        if (!isWin) return;
-        PointOf(war, id) = {
-            {"owner", MyGuild(session)}, {"seized", session.world.Now()}, {"watch", Json::object()}};
-        out.Push(NetCall::SOCIETY_WAR_POINT_MSG,
-                 {{"pointId", room["warPointId"]}, {"attack", true}, {"attackSociety", ""}});
+        Json& point = PointOf(war, id);
+        if (!isWin || point["owner"] == MyGuild(session)) return;  // somebody else was faster
+        point = {{"owner", MyGuild(session)}, {"seized", session.world.Now()}, {"watch", Json::object()}};
+        TellGuild(session, NetCall::SOCIETY_WAR_POINT_MSG,
+                  {{"pointId", room["warPointId"]}, {"attack", true}, {"attackSociety", ""}}, out);
     });
 
 void BuyFight(Session& session, const Json&, Reply& out) {
@@ -437,6 +451,7 @@ void SendMembers(Session& session, const Json& in, Reply& out) {
         const Json& member = members[static_cast<std::size_t>(i)];
         const std::string gpId = member["gpId"];
         const Json fighter = Fighter(session, gpId);
+        const Person* person = FindPerson(gpId);  // who is made up fights beside the player
         const bool isCaptain =
             std::ranges::any_of(captains, [&](const Person* captain) { return captain->gpId == gpId; });
         Json row = {{"gpName", member["name"]},
@@ -446,7 +461,7 @@ void SendMembers(Session& session, const Json& in, Reply& out) {
                     {"level", member["level"]},
                     {"battleSword", fighter["battleSword"]},
                     {"status", isCaptain ? inTeam : idle},
-                    {"availableCount", FightsLeft(session)},  // they fight beside the player
+                    {"availableCount", FightsLeft(person ? session : OtherPlayer(session, gpId))},
                     {"heroInfo", Json::array()}};
         for (const auto& [id, point] : war["points"].items()) {
             if (point["watch"].contains(gpId)) row["status"] = std::stoi(id);
@@ -469,7 +484,7 @@ void SendLog(Session& session, const Json& in, Reply& out) {
     for (const Json& line : War(session)["log"]) {
         if (line["time"] < since) continue;
         lines.push_back(line);
-        for (const char* forItsFilm : {"others", "battle"}) lines.back().erase(forItsFilm);
+        for (const char* forItsFilm : {"others", "watcher", "battle"}) lines.back().erase(forItsFilm);
     }
     out.Push(NetCall::SOCIETY_WAR_LOG, lines);
 }
@@ -478,7 +493,7 @@ void SendBattle(Session& session, const Json& in, Reply& out) {
     for (Json& line : War(session)["log"]) {
         if (line["logId"] != in.at("battleId")) continue;
         Json& battle = line["battle"];
-        if (battle.is_null()) battle = SettledBattle(session, line["result"], line.value("others", ""));
+        if (battle.is_null()) battle = SettledBattle(session, line);
         battle["isVideo"] = 1;
         return out.Push(NetCall::ON_ARENA_LOG, battle);
     }
@@ -554,7 +569,7 @@ Json WarRooms(const Session& session) {
 void OpenWarRoom(Session& session, const std::string& pointId, const Person* captain, Reply& out) {
     Json& war = War(session);
     RefuseAttack(session, PointOf(war, pointId));
-    const std::int64_t power = OwnPower(session);
+    const std::int64_t power = PowerOf(session, session.gpId);
     OpenRoom(session,
              {{"playId", warPlay},
               {"warPointId", std::stoi(pointId)},
@@ -574,26 +589,30 @@ void BeginWarBattle(Session& session, Reply& out) {
     SendPvpBattle(session.Player(), battle, out);
 }
 
-Json EndGuildWarDay(Session& session) {
-    if (!IsInGuild(session)) return Json::object();
-    PayBoxes(session);
-    Json& player = session.Player();
-    Json& war = GuildOf(session)["war"];
-    if (war.is_null()) war = NewWar(session, session.world.NextDay() - 24 * 3600);
-    PayUnclaimed(session, "societyBattleRankReward", rankReward, "society_rank_reward");
-    PayUnclaimed(session, "joinSocietyBattleReward", joinReward, "society_join_reward");
-    player["lastWar"] = Ranking(session);
-    player["lastWarRank"] = MyStanding(session)["rank"];
-    PayPoints(session);
-    Json next = NewWar(session, session.world.NextDay());
+void EndWar(std::vector<Session>& players, Json& guild) {
+    Json& war = guild["war"];
+    if (players.empty()) {
+        war = nullptr;
+        return;
+    }
+    const Session& one = players.front();
+    if (war.is_null()) war = NewWar(one, guild["dayEnds"]);
+    const Json ranking = Ranking(one), rank = MyStanding(one)["rank"];
+    for (Session& session : players) {
+        Json& player = session.Player();
+        PayUnclaimed(session, "societyBattleRankReward", rankReward, "society_rank_reward");
+        PayUnclaimed(session, "joinSocietyBattleReward", joinReward, "society_join_reward");
+        player["lastWar"] = ranking;
+        player["lastWarRank"] = rank;
+        PayPoints(session);
+        player.update({{"societyBattleRankReward", claimable},
+                       {"joinSocietyBattleReward", player["societyBattleCount"] > 0 ? claimable : 0},
+                       {"currentSocietyPointId", 0}});
+    }
+    Json next = NewWar(one, one.world.NextDay());
     // Players still look at yesterday's lines.
     for (const char* key : {"lines", "logged", "log"}) next[key] = war[key];
     war = next;
-    const Json changes = {{"societyBattleRankReward", claimable},
-                          {"joinSocietyBattleReward", player["societyBattleCount"] > 0 ? claimable : 0},
-                          {"currentSocietyPointId", 0}};
-    player.update(changes);
-    return changes;
 }
 
 const Requests requests([](RequestTable& on) {

@@ -3,6 +3,7 @@
 
 #include "game_config_item.pb.h"
 #include "game_config_society_item.pb.h"
+#include "server/profile.h"
 #include "server/requests/guild/guild_features.h"
 #include "server/table_rows.h"
 
@@ -28,21 +29,47 @@ SocietyItemEntity LotOf(const World& world, std::int64_t type) {
     });
 }
 
+// {"type", "size", "ends", "drawn": [{"gpId", "name", "num"}]}
 Json& Lots(const Session& session) {
     Json& lots = GuildOf(session)["lots"];
     if (lots.is_null()) lots = Json::array();
     return lots;
 }
 
+// The highest; among equals the first.
+const Json& BestOf(const Json& lot) {
+    const Json& drawn = lot["drawn"];
+    return *std::max_element(drawn.begin(), drawn.end(),
+                             [](const Json& a, const Json& b) { return a["num"] < b["num"]; });
+}
+
+bool HasDrawn(const Session& session, const Json& lot) {
+    return std::any_of(lot["drawn"].begin(), lot["drawn"].end(),
+                       [&](const Json& each) { return each["gpId"] == session.gpId; });
+}
+
+// As the player sees it.
+Json Described(const Session& session, const Json& lot) {
+    const Json& stock = Warehouse(GuildOf(session));
+    const auto held = FindType(stock, NumberOf(lot, "type"));
+    Json described = {{"type", lot["type"]},
+                      {"num", held == stock.end() ? Json(0) : (*held)["num"]},
+                      {"maxLotName", BestOf(lot)["name"]},
+                      {"maxLotNum", BestOf(lot)["num"]},
+                      {"myLotNum", 0},
+                      {"allocated", 0}};
+    for (const Json& each : lot["drawn"]) {
+        if (each["gpId"] == session.gpId) described["myLotNum"] = each["num"];
+    }
+    return described;
+}
+
 void SendWarehouse(Session& session, const Json&, Reply& out) {
     FightMeanwhile(session);
     SettleLots(session, out);
     out.Push(NetCall::ON_SOCIETY_STORY_LOAD_WAREHOUSE, Warehouse(GuildOf(session)));
-    Json lots = Lots(session);
-    for (Json& lot : lots) {
-        const auto held = FindType(Warehouse(GuildOf(session)), NumberOf(lot, "type"));
-        lot["num"] = held == Warehouse(GuildOf(session)).end() ? Json(0) : (*held)["num"];
-    }
+    Json lots = Json::array();
+    for (const Json& lot : Lots(session)) lots.push_back(Described(session, lot));
     out.Push(NetCall::ON_SOCIETY_WARE_HOUSE_DATA_ROCK_DETAIL, lots);
 }
 
@@ -59,7 +86,12 @@ void Allot(Session& session, const Json& in, Reply& out) {
     const Json member = MemberOf(guild, Text(in, "targetId"));
     const std::vector<Item> items = ReadItems(in.at("rewardInfo"));
     TakeFromWarehouse(guild, items);
-    if (member["gpId"] == session.gpId) out.Give(session.Player(), items);
+    if (member["gpId"] == session.gpId) {
+        out.Give(session.Player(), items);
+    } else if (!FindPerson(member["gpId"])) {
+        Session player = OtherPlayer(session, member["gpId"]);
+        Write(player, "share", items);
+    }
     for (const Item& item : items) {  // a line of the records has room for one
         Json line = Actor(session);
         line.update({{"targetGpId", member["gpId"]},
@@ -80,34 +112,43 @@ bool IsOpen(const World& world) {
     return minute >= from * 60 + fromMinute && minute <= to * 60 + toMinute;
 }
 
-// Somebody else has drawn before, and the lot falls a while after the player has.
-void Draw(Session& session, const Json& in, Reply& out) {
+// Somebody else has drawn before, and the lot falls a while after the first player has.
+Json NewLot(const Session& session, std::int64_t type, std::int64_t size) {
     constexpr std::int64_t wait = 5 * minuteLength;
-    World& world = session.world;
-    Json& guild = GuildOf(session);
+    return {{"type", type}, {"size", size}, {"ends", session.world.Now() + wait}, {"drawn", Json::array()}};
+}
+
+void DrawForSomebody(const Session& session, Json& lot) {
+    const Json& members = GuildOf(session)["members"];
+    const Json& rival =
+        members[static_cast<std::size_t>(session.world.Draw(0, std::int64_t(members.size()) - 1))];
+    if (!FindPerson(rival["gpId"])) return;
+    lot["drawn"].push_back(
+        {{"gpId", rival["gpId"]}, {"name", rival["name"]}, {"num", session.world.Draw(1, 90)}});
+}
+
+void Draw(Session& session, const Json& in, Reply& out) {
+    Json& stock = Warehouse(GuildOf(session));
     const std::int64_t type = Number(in, "type", 1, 1 << 30);
-    const auto held = FindType(Warehouse(guild), type);
-    if (held == Warehouse(guild).end()) throw Refusal{NotEnoughItems};
-    if (!IsOpen(world) || FindType(Lots(session), type) != Lots(session).end()) throw Refusal{BadRequest};
-    const SocietyItemEntity row = LotOf(world, type);
+    const auto held = FindType(stock, type);
+    if (held == stock.end()) throw Refusal{NotEnoughItems};
+    Json& lots = Lots(session);
+    auto lot = FindType(lots, type);
+    const bool isNew = lot == lots.end();
+    if (!IsOpen(session.world) || (!isNew && HasDrawn(session, *lot))) throw Refusal{BadRequest};
+    const SocietyItemEntity row = LotOf(session.world, type);
     const std::int64_t size = std::min<std::int64_t>(row.groupnum(), NumberOf(*held, "num"));
     for (const Item& cost : Price(row.costinfo(), size)) {
         if (ItemCount(session.Player(), cost.type) < cost.num) throw Refusal{NotEnoughItems};
     }
-    const Json& members = guild["members"];
-    const Json& rival = members[static_cast<std::size_t>(world.Draw(0, std::int64_t(members.size()) - 1))];
-    const std::int64_t mine = world.Draw(1, 100), other = world.Draw(1, 90);
-    const bool isBest = mine >= other || rival["gpId"] == session.gpId;
-    Lots(session).push_back({{"type", type},
-                             {"num", held->at("num")},
-                             {"maxLotName", isBest ? session.Player()["name"] : rival["name"]},
-                             {"maxLotNum", std::max(mine, isBest ? mine : other)},
-                             {"myLotNum", mine},
-                             {"allocated", 0},
-                             {"isMine", isBest},
-                             {"size", size},
-                             {"ends", world.Now() + wait}});
-    out.Push(NetCall::ON_SOCIETY_WARE_HOUSE_DATA_ROCK_DETAIL_UPDATE, Lots(session).back());
+    if (isNew) {
+        lots.push_back(NewLot(session, type, size));
+        lot = lots.end() - 1;
+    }
+    (*lot)["drawn"].push_back(
+        {{"gpId", session.gpId}, {"name", session.Player()["name"]}, {"num", session.world.Draw(1, 100)}});
+    if (isNew) DrawForSomebody(session, *lot);
+    out.Push(NetCall::ON_SOCIETY_WARE_HOUSE_DATA_ROCK_DETAIL_UPDATE, Described(session, *lot));
 }
 
 }  // namespace
@@ -139,29 +180,37 @@ void TakeFromWarehouse(Json& guild, const std::vector<Item>& items) {
     }
 }
 
-void SettleLots(Session& session, Reply& out) {
+// Who has won it pays for it, if he can; the made-up people always can.
+static void GiveLot(Session& session, const Json& lot, Reply& out) {
     Json& guild = GuildOf(session);
-    Json& player = session.Player();
-    Json left = Json::array();
-    for (const Json& lot : Lots(session)) {
+    const std::int64_t type = NumberOf(lot, "type"), size = NumberOf(lot, "size");
+    const auto held = FindType(Warehouse(guild), type);
+    if (held == Warehouse(guild).end() || (*held)["num"] < size) return;
+    const std::string gpId = BestOf(lot)["gpId"];
+    if (FindPerson(gpId)) return TakeFromWarehouse(guild, {{type, size}});
+    Session winner = OtherPlayer(session, gpId);
+    const std::vector<Item> price = Price(LotOf(session.world, type).costinfo(), size);
+    const bool canPay = std::all_of(price.begin(), price.end(), [&](const Item& cost) {
+        return ItemCount(winner.Player(), cost.type) >= cost.num;
+    });
+    if (!canPay) return;
+    TakeFromWarehouse(guild, {{type, size}});
+    Write(winner, "lot", {{type, size}});
+    if (gpId == session.gpId) return out.Take(winner.Player(), price);
+    Reply news;
+    news.Take(winner.Player(), price);
+    session.world.news.push_back({gpId, news.json});
+}
+
+void SettleLots(Session& session, Reply& out) {
+    const Json lots = std::exchange(Lots(session), Json::array());
+    for (const Json& lot : lots) {
         if (lot["ends"] > session.world.Now()) {
-            left.push_back(lot);
-            continue;
+            Lots(session).push_back(lot);
+        } else {
+            GiveLot(session, lot, out);
         }
-        const std::int64_t type = NumberOf(lot, "type"), size = NumberOf(lot, "size");
-        const auto held = FindType(Warehouse(guild), type);
-        if (held == Warehouse(guild).end() || (*held)["num"] < size) continue;
-        const std::vector<Item> price = Price(LotOf(session.world, type).costinfo(), size);
-        const bool canPay = std::all_of(price.begin(), price.end(), [&](const Item& cost) {
-            return ItemCount(player, cost.type) >= cost.num;
-        });
-        if (lot["isMine"] == true && !canPay) continue;
-        TakeFromWarehouse(guild, {{type, size}});
-        if (lot["isMine"] != true) continue;
-        out.Take(player, price);
-        Write(session, "lot", {{type, size}});
     }
-    Lots(session) = left;
 }
 
 const Requests requests([](RequestTable& on) {

@@ -82,7 +82,7 @@ void SayToAll(Session& session, const Json& in, Reply& out) {
     SpeakUp(session, SaidByPlayer(session, in, world), out);
 }
 
-// Somebody who is there answers, now and then.
+// Somebody who is made up answers, now and then.
 void SayToGuild(Session& session, const Json& in, Reply& out) {
     static const std::vector<Words> answers = {
         {"Here! Has everybody been to the boss today?", "在！今天大家都打过首领了吗？",
@@ -94,7 +94,7 @@ void SayToGuild(Session& session, const Json& in, Reply& out) {
     Json lines = Json::array({SaidByPlayer(session, in, guild)});
     std::vector<std::string> present;
     for (const Json& member : GuildOf(session)["members"]) {
-        if (member["isOnline"] == 1 && member["gpId"] != session.gpId) present.push_back(member["gpId"]);
+        if (member["isOnline"] == 1 && FindPerson(member["gpId"])) present.push_back(member["gpId"]);
     }
     Json& player = session.Player();
     const std::int64_t now = session.world.Now();
@@ -105,7 +105,7 @@ void SayToGuild(Session& session, const Json& in, Reply& out) {
         };
         lines.push_back(SaidBy(session, {any(present).c_str(), any(answers)}, guild, now + 1));
     }
-    out.Push(NetCall::ON_SYNC_MESSAGE, lines);
+    TellGuild(session, NetCall::ON_SYNC_MESSAGE, lines, out);
 }
 
 void SayToTeam(Session& session, const Json& in, Reply& out) {

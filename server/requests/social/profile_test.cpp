@@ -1,5 +1,6 @@
 #include "server/pvp_battles.h"
 #include "server/requests/campaign/challenge_test.h"
+#include "server/requests/guild/guild.h"
 
 namespace lordward::server {
 namespace {
@@ -20,7 +21,7 @@ TEST_F(ChallengeRequests, EverybodySeesTheSamePlayer) {
     for (const Json& shown : {said, page, *row}) {
         EXPECT_EQ(shown["level"], PlayerLevel(Player(), world));
         EXPECT_EQ(shown["icon"], Player()["icon"]);
-        EXPECT_EQ(shown["societyName"], Player()["guild"]["name"]);
+        EXPECT_EQ(shown["societyName"], GuildOf({world, gpId, ""})["name"]);
     }
 }
 
@@ -39,7 +40,7 @@ TEST_F(ChallengeRequests, SomebodyIsShownWithTheGuildThatHeIsInNow) {
     constexpr int joinGuild = 24705;
     world.options.testers = true;
     ASSERT_EQ(Status(joinGuild), 0);
-    Json& guild = Player()["guild"];
+    Json& guild = GuildOf({world, gpId, ""});
     const Json other = guild["members"][guild["members"][0]["gpId"] == gpId];
     const auto shown = [&] {
         const Json in = {{"targetGpId", other["gpId"]}, {"module", 1}};

@@ -43,7 +43,7 @@ TEST_F(ChallengeRequests, TestersPassTheSeasons) {
     EXPECT_EQ(Player()["chaoticRealmInfo"][0]["waves"][0]["star"], 3);
 
     EXPECT_EQ(Status(joinGuild), 0);
-    EXPECT_TRUE(Player()["guild"].is_object());
+    EXPECT_NE(Player()["societyId"], "");
     EXPECT_NE(Status(joinGuild), 0) << "one guild is enough";
 }
 
