@@ -246,6 +246,7 @@ Json NewGuild(const World& world, const std::string& id, const std::string& name
             {"war", nullptr},
             {"technology", none},
             {"dayEnds", world.NextDay()},
+            {"nextTalk", 0},
             {"newcomerAt", world.Now()},
             {"livedUntil", world.Now()}};
 }

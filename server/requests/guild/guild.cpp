@@ -19,7 +19,7 @@ Json Told(const Json& guild) {
     Json told = guild;
     for (const char* key :
          {"log", "gifts", "giftScores", "giftCount", "livedUntil", "lines", "warehouse", "lots", "boss",
-          "keyBoxes", "war", "refused", "newcomerAt", "technology", "dayEnds"}) {
+          "keyBoxes", "war", "refused", "newcomerAt", "technology", "dayEnds", "nextTalk"}) {
         told.erase(key);
     }
     return told;
@@ -38,13 +38,6 @@ Json* FindOwnGuild(const Session& session) {
 
 bool Has(const Json& people, const std::string& gpId) {
     return std::any_of(people.begin(), people.end(), [&](const Json& each) { return each["gpId"] == gpId; });
-}
-
-// The members who really play, but for the player himself.
-void TellOthers(const Session& session, const Json& guild, int code, const Json& data) {
-    for (const Session& player : PlayersIn(session.world, guild)) {
-        if (player.gpId != session.gpId) Tell(session.world, player.gpId, code, data);
-    }
 }
 
 // Of somebody else who really plays.
@@ -486,6 +479,12 @@ std::vector<Session> PlayersIn(World& world, const Json& guild) {
         if (world.Player(member["gpId"])) players.push_back({world, member["gpId"], ""});
     }
     return players;
+}
+
+void TellOthers(const Session& session, const Json& guild, int code, const Json& data) {
+    for (const Session& player : PlayersIn(session.world, guild)) {
+        if (player.gpId != session.gpId) Tell(session.world, player.gpId, code, data);
+    }
 }
 
 void TellGuild(const Session& session, int code, const Json& data, Reply& out) {

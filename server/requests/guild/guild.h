@@ -23,7 +23,9 @@ Json& GuildOf(const Session& session);
 bool IsInGuild(const Session& session);
 // The members who really play here.
 std::vector<Session> PlayersIn(World& world, const Json& guild);
-// They all hear of it at once, the player himself with his reply.
+// All of them but the player himself hear of it at once.
+void TellOthers(const Session& session, const Json& guild, int code, const Json& data);
+// The player hears of it, too, with his reply.
 void TellGuild(const Session& session, int code, const Json& data, Reply& out);
 // A guild of the player's area as lists tell it.
 Json DescribeGuild(const Session& session, const std::string& id);

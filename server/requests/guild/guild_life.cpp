@@ -34,6 +34,7 @@ void SignIn(Session& session, Json& member, const SocietySignInEntity& way, Repl
                   {{"gpId", member["gpId"]}, {"name", member["name"]}, {"status", way.status()}});
     GiveToGuild(session, rewards, out);
     TellGuild(session, NetCall::ON_SOCIETY_INFO_CHANGE, {{"signInCount", guild["signInCount"]}}, out);
+    TellOthers(session, guild, NetCall::ON_ADD_SOCIETY_MENBER, member);
 }
 
 void Donate(Session& session, const Json& in, Reply& out) {

@@ -96,10 +96,10 @@ void SayToGuild(Session& session, const Json& in, Reply& out) {
     for (const Json& member : GuildOf(session)["members"]) {
         if (member["isOnline"] == 1 && FindPerson(member["gpId"])) present.push_back(member["gpId"]);
     }
-    Json& player = session.Player();
+    Json& nextTalk = GuildOf(session)["nextTalk"];
     const std::int64_t now = session.world.Now();
-    if (!present.empty() && now >= player.value("nextGuildTalk", now)) {
-        player["nextGuildTalk"] = now + pause;
+    if (!present.empty() && nextTalk <= now) {
+        nextTalk = now + pause;
         const auto any = [&](const auto& list) {
             return list[static_cast<std::size_t>(session.world.Draw(0, std::ssize(list) - 1))];
         };
