@@ -40,7 +40,7 @@ bool IsAt(const Json& point, const Place& place) {
     return point["area"] == place.area && point["page"] == place.page && point["index"] == place.index;
 }
 
-// What the player finds when he comes first: others have been there before.
+// What a player finds when he comes first: others have been there before.
 Json NewMines(const World& world) {
     Json log = Json::array();
     for (std::size_t i = 0; i < 5; ++i) {
@@ -91,23 +91,49 @@ Json MadeUpPoint(const Session& session, const Place& place, std::int64_t now) {
     return point;
 }
 
+bool IsMine(const Session& session, const Json& point) {
+    return point.is_object() && point["profileInfo"]["gpId"] == session.gpId;
+}
+
+// What somebody who really plays held there at a time, or null.
+Json PlayersPoint(const Session& session, const Place& place, std::int64_t time) {
+    std::vector<std::string> players = OtherPlayers(session);
+    players.insert(players.begin(), session.gpId);
+    for (const std::string& gpId : players) {
+        const Session player = OtherPlayer(session, gpId);
+        if (player.Player()["mines"].is_null()) continue;
+        for (const Json& point : Mines(player)["points"]) {
+            if (IsAt(point, place) && IsMine(player, point) && point["occupyStartTime"] <= time &&
+                point["occupyEndTime"] > time)
+                return point;
+        }
+    }
+    return nullptr;
+}
+
 // Null where nobody is.
 Json PointAt(const Session& session, const Place& place) {
+    const std::int64_t now = session.world.Now();
+    if (const Json held = PlayersPoint(session, place, now); held.is_object()) return held;
     for (const Json& point : Mines(session)["points"]) {
-        if (IsAt(point, place) && point["occupyEndTime"] > session.world.Now()) return point;
+        const bool isMadeUp = !session.world.Player(point["profileInfo"]["gpId"]);
+        if (IsAt(point, place) && isMadeUp && point["occupyEndTime"] > now) return point;
     }
-    return MadeUpPoint(session, place, session.world.Now());
+    return MadeUpPoint(session, place, now);
+}
+
+// Who keeps a point in his data: whoever really plays and holds it. Those of the made-up people that the
+// player has robbed lie with him.
+Session KeeperOf(const Session& session, const Json& point) {
+    const std::string gpId = point["profileInfo"]["gpId"];
+    return session.world.Player(gpId) ? OtherPlayer(session, gpId) : session;
 }
 
 void SavePoint(const Session& session, const Json& point) {
-    Json& points = Mines(session)["points"];
+    Json& points = Mines(KeeperOf(session, point))["points"];
     const auto known = std::find_if(points.begin(), points.end(),
                                     [&](const Json& other) { return IsAt(other, PlaceOf(point)); });
     known == points.end() ? points.push_back(point) : void(*known = point);
-}
-
-bool IsMine(const Session& session, const Json& point) {
-    return point.is_object() && point["profileInfo"]["gpId"] == session.gpId;
 }
 
 Json* MyPoint(const Session& session, std::int64_t area) {
@@ -140,7 +166,9 @@ std::int64_t Bonus(const Session& session, const Place& place, std::int64_t time
     int members = 1;  // the player himself
     for (std::int64_t index = 0; index < pointsOfPage; ++index) {
         if (index == place.index) continue;
-        const Json point = MadeUpPoint(session, {place.area, place.page, index}, time);
+        const Place other = {place.area, place.page, index};
+        Json point = PlayersPoint(session, other, time);
+        if (point.is_null()) point = MadeUpPoint(session, other, time);
         members += point.is_object() && point["profileInfo"]["societyName"] == guild;
     }
     std::int64_t bonus = 0;
@@ -194,8 +222,21 @@ void SendMyPoints(Session& session, const Json&, Reply& out) {
     out.Push(NetCall::UPDATE_MY_MINE, points);
 }
 
-Json Enemy(EnemyType type, const Person& person, std::int64_t time) {
-    return {{"type", type}, {"id", 0}, {"profileInfo", Describe(person)}, {"time", time}};
+Json Enemy(EnemyType type, const Json& profile, std::int64_t time) {
+    return {{"type", type}, {"id", 0}, {"profileInfo", profile}, {"time", time}};
+}
+
+// Somebody who really plays has lost a box or his point to the player, and hears of it.
+void Harm(const Session& session, const Json& point, LogType type) {
+    Session victim = KeeperOf(session, point);
+    if (victim.gpId == session.gpId) return;
+    Reply news;
+    Write(victim, type, session.Player()["name"], victim.Player()["name"], PlaceOf(point), news);
+    Mines(victim)["enemies"].push_back(
+        Enemy(type == Driven ? TookPoint : RobbedBox, DescribePlayer(session), session.world.Now()));
+    if (type == Driven) Settle(victim, NumberOf(point, "area"), news, false);
+    SendMyPoints(victim, {}, news);
+    session.world.news.push_back({victim.gpId, news.json});
 }
 
 // Once while the player holds a point, somebody comes by and takes a box that has lain there for a while.
@@ -210,7 +251,7 @@ void ReceiveVisitor(const Session& session, Json& mine, Reply& out) {
     mine["isVisited"] = true;
     const Person& visitor = People()[static_cast<std::size_t>(start) % People().size()];
     Write(session, Robbed, visitor.name, session.Player()["name"], PlaceOf(mine), out);
-    Mines(session)["enemies"].push_back(Enemy(RobbedBox, visitor, now));
+    Mines(session)["enemies"].push_back(Enemy(RobbedBox, Describe(visitor), now));
 }
 
 void SendPage(Session& session, const Json& in, Reply& out) {
@@ -316,6 +357,7 @@ void GiveBox(Session& session, const Json& in, Reply& out) {
     SavePoint(session, point);
     if (!IsMine(session, point)) {
         Write(session, Robbed, player["name"], point["profileInfo"]["name"], place, out);
+        Harm(session, point, Robbed);
     }
     out.Give(player, Price(mine.boxs(static_cast<int>(boxId) - 1).rewardinfo()));
 }
@@ -333,6 +375,13 @@ void Take(Session& session, const Place& place, Reply& out, bool isShown = true)
     SendPoint(session, place, out);
 }
 
+Json Fighter(const Session& session, const std::string& gpId) {
+    const World& world = session.world;
+    if (const Person* person = FindPerson(gpId)) return PvpPlayer(*person, world);
+    const Json& player = OtherPlayer(session, gpId).Player();
+    return PvpPlayer(player, GuildFighters(player, minePlay, world), world);
+}
+
 // A free point is his at once; for any other he has to fight.
 void Fight(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
@@ -342,13 +391,9 @@ void Fight(Session& session, const Json& in, Reply& out) {
     Pay(player, MineAt(session.world, place), 0, out);
     out.Change(player, {{"mineOccupyCount", NumberOf(player, "mineOccupyCount") + 1}});
     if (point.is_null()) return Take(session, place, out);
-    const Person* holder = FindPerson(point["profileInfo"]["gpId"]);
-    if (!holder) throw Refusal{BadRequest};
     player["mineFight"] = Describe(place);
-    SendPvpBattle(
-        player, minePlay,
-        Json::array({PvpPlayer(player, GuildFighters(player, minePlay, session.world), session.world)}),
-        Json::array({PvpPlayer(*holder, session.world)}), out);
+    SendPvpBattle(player, minePlay, Json::array({Fighter(session, session.gpId)}),
+                  Json::array({Fighter(session, point["profileInfo"]["gpId"])}), out);
 }
 
 [[maybe_unused]] const bool knowsEnd = OnPvpBattleEnd(minePlay, [](Session& session, const Json&, bool isWin,
@@ -358,6 +403,7 @@ void Fight(Session& session, const Json& in, Reply& out) {
     const Json point = PointAt(session, PlaceOf(fight));
     if (point.is_object()) {
         Write(session, Driven, session.Player()["name"], point["profileInfo"]["name"], PlaceOf(fight), out);
+        Harm(session, point, Driven);
     }
     Take(session, PlaceOf(fight), out, false);
 });
@@ -372,8 +418,8 @@ void EndTime(Session& session, const Json& in, Reply& out) {
 
 Json MinesOfVeteran(const World& world) {
     Json mines = NewMines(world);
-    mines["enemies"].push_back(Enemy(TookPoint, *FindPerson("p1"), world.Now() - 7200));
-    mines["enemies"].push_back(Enemy(RobbedBox, *FindPerson("p8"), world.Now() - 90000));
+    mines["enemies"].push_back(Enemy(TookPoint, Describe(*FindPerson("p1")), world.Now() - 7200));
+    mines["enemies"].push_back(Enemy(RobbedBox, Describe(*FindPerson("p8")), world.Now() - 90000));
     return mines;
 }
 

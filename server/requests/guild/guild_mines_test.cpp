@@ -65,5 +65,28 @@ TEST_F(MineRequests, AHeldPointIsFoughtFor) {
     EXPECT_EQ(won["profileInfo"]["gpId"], gpId);
 }
 
+TEST_F(MineRequests, PlayersTakePointsFromEachOther) {
+    const std::string ada = gpId;
+    const Json place = Find(false);
+    Entry(NetProtocol::MINE_FIGHT, NetCall::UPDATE_CUR_MINE, place);
+    const std::int64_t coins = Coins();
+    Join("bea");
+    const std::string bea = gpId;
+    world.clockOffset += hour;
+    const Json battle = Entry(NetProtocol::MINE_FIGHT, NetCall::ON_LOAD_PVP_BATTLE_INFO, place);
+    EXPECT_EQ(battle["defend"]["playerList"][0]["id"], ada);
+    EXPECT_EQ(Entry(NetProtocol::ON_SUBMIT_BATTLE_RESULT, NetCall::UPDATE_CUR_MINE,
+                    PvpResult(battle))["profileInfo"]["gpId"],
+              bea);
+
+    gpId = ada;
+    EXPECT_GE(Coins() - coins, 60 * 10) << "what it had yielded";
+    EXPECT_TRUE(Entry(NetProtocol::LOAD_MY_MINE, NetCall::UPDATE_MY_MINE, Json::object()).empty());
+    const Json enemies = Entry(NetProtocol::LOAD_MINE_ENEMY, NetCall::LOAD_MINE_ENEMY, Json::object());
+    ASSERT_EQ(enemies.size(), 1u);
+    EXPECT_EQ(enemies[0]["profileInfo"]["gpId"], bea);
+    EXPECT_EQ(enemies[0]["mine"][0]["index"], place["index"]);
+}
+
 }  // namespace
 }  // namespace lordward::server
