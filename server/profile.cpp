@@ -54,6 +54,14 @@ Session OtherPlayer(const Session& session, const std::string& gpId) {
     return {session.world, gpId, session.language};
 }
 
+std::vector<Session> PlayersIn(World& world, const Json& guildOrRoom) {
+    std::vector<Session> players;
+    for (const Json& member : guildOrRoom["members"]) {
+        if (world.Player(member["gpId"])) players.push_back({world, member["gpId"], ""});
+    }
+    return players;
+}
+
 void Tell(World& world, const std::string& gpId, int code, const Json& data) {
     Reply news;
     news.Push(code, data);

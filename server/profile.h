@@ -19,6 +19,8 @@ Json DescribeOther(const Session& session, const std::string& gpId);
 // Those who really play here: all others of the player's area, and one of them.
 std::vector<std::string> OtherPlayers(const Session& session);
 Session OtherPlayer(const Session& session, const std::string& gpId);
+// The members of a guild or team who really play.
+std::vector<Session> PlayersIn(World& world, const Json& guildOrRoom);
 // He hears of it at once, if he is connected.
 void Tell(World& world, const std::string& gpId, int code, const Json& data);
 

@@ -12,6 +12,7 @@
 #include "server/guilds.h"
 #include "server/line_codec.h"
 #include "server/line_ups.h"
+#include "server/profile.h"
 #include "server/pvp_battles.h"
 #include "server/requests/guild/guild_features.h"
 #include "server/table_rows.h"
@@ -193,7 +194,7 @@ void Fight(World& world, Json& room, Reply& out) {
     room["roomStatus"] = Fighting;
     for (Json& member : room["members"]) member["ready"] = world.Player(member["gpId"]) ? 0 : 1;
     const Json battle = PvpBattle(room["playId"], Fighters(world, room), Opponents(world, room));
-    for (const Session& session : TeamPlayers(world, room)) {
+    for (const Session& session : PlayersIn(world, room)) {
         session.Player()["pvpBattle"] = {
             {"battleId", battle["battleId"]}, {"id", battle["id"]}, {"room", DescribeRoom(room)}};
     }
@@ -352,7 +353,7 @@ void EndFight(Session& session, const Json& battle, bool isWin, Reply& out) {
 
 // A room lies with the first of its players.
 void Keep(World& world, const Json& room) {
-    const std::vector<Session> players = TeamPlayers(world, room);
+    const std::vector<Session> players = PlayersIn(world, room);
     for (const Session& player : players) player.Player()["teamRoom"] = players[0].gpId;
     players[0].Player()["teamRoom"] = room;
 }
@@ -361,7 +362,7 @@ void Keep(World& world, const Json& room) {
 void WatchPlayers(World& world, const Json& room) {
     constexpr double period = 30, patience = 60;
     LaterInRoom(world, room, period, [](World& later, Json& same, Reply&) {
-        const std::vector<Session> players = TeamPlayers(later, same);
+        const std::vector<Session> players = PlayersIn(later, same);
         if (players.size() < 2) return;
         WatchPlayers(later, same);
         for (const Session& player : players) {
@@ -393,17 +394,9 @@ Json& RoomOf(const Session& session) {
     return room.is_string() ? Session{session.world, room, ""}.Player()["teamRoom"] : room;
 }
 
-std::vector<Session> TeamPlayers(World& world, const Json& room) {
-    std::vector<Session> players;
-    for (const Json& member : room["members"]) {
-        if (world.Player(member["gpId"])) players.push_back({world, member["gpId"], ""});
-    }
-    return players;
-}
-
 void TellPlayers(World& world, const Json& room, const Reply& news, const std::string& butFor) {
     if (!news.json.contains("notifyList")) return;
-    for (const Session& player : TeamPlayers(world, room)) {
+    for (const Session& player : PlayersIn(world, room)) {
         if (player.gpId != butFor) world.news.push_back({player.gpId, news.json});
     }
 }
@@ -466,13 +459,13 @@ void EnterRoom(Session& session, const std::string& roomId, Reply& out) {
     out.Change(session.Player(), {{"currentTeamRoomId", roomId}});
     out.Push(NetCall::ON_TEAM_INFO, DescribeRoom(room));
     AwaitBegin(world, RoomOf(session));
-    if (TeamPlayers(world, room).size() == 2) WatchPlayers(world, room);
+    if (PlayersIn(world, room).size() == 2) WatchPlayers(world, room);
 }
 
 void LeaveRoom(Session& session, int how, Reply& out) {
     World& world = session.world;
     Json room = RoomOf(session);
-    if (TeamPlayers(world, room).size() > 1) {
+    if (PlayersIn(world, room).size() > 1) {
         Reply news;
         Leave(world, room, session.gpId, how, news);
         Keep(world, room);
@@ -525,7 +518,7 @@ void Leave(World& world, Json& room, const std::string& gpId, int how, Reply& ou
     if (room.contains("teams")) std::erase_if(room["teams"].get_ref<Json::array_t&>(), isHis);
     std::erase(room["position"].get_ref<Json::array_t&>(), Json(gpId));
     if (room["captainId"] == gpId) {
-        room["captainId"] = TeamPlayers(world, room)[0].gpId;
+        room["captainId"] = PlayersIn(world, room)[0].gpId;
         TellRoom(room, {"captainId"}, out);
     }
     TellMembers(room, out);
@@ -589,7 +582,7 @@ void AwaitReady(World& world, const Json& room) {
 
 void Begin(World& world, Json& room, Reply& out) {
     if (room["playId"] == PvpPlayId::SocietyWar) {
-        Session player = TeamPlayers(world, room)[0];
+        Session player = PlayersIn(world, room)[0];
         return BeginWarBattle(player, out);
     }
     if (IsCopy(room)) return BeginLineUp(world, room, out);
@@ -612,7 +605,7 @@ void BeginLineUp(World& world, Json& room, Reply& out) {
         room["teams"].push_back(
             {{"gpId", gpId}, {"status", 0}, {"order", room["teams"].size()}, {"heroInfo", Json::array()}});
     }
-    for (const Session& player : TeamPlayers(world, room)) PutUpSavedHeroes(world, player.Player(), room);
+    for (const Session& player : PlayersIn(world, room)) PutUpSavedHeroes(world, player.Player(), room);
     TellRoom(room, {"roomStatus", "beginEmbattleTime", "isMatch"}, out);
     TellTeams(room, false, out);
     double seconds = 1;
@@ -631,7 +624,7 @@ void BeginLineUp(World& world, Json& room, Reply& out) {
 }
 
 void EndLineUp(World& world, Json& room, Reply& out) {
-    for (const Session& session : TeamPlayers(world, room)) {
+    for (const Session& session : PlayersIn(world, room)) {
         Json& team = TeamOf(room, session.gpId);
         const std::size_t most =
             team["heroInfo"].empty() ? std::size_t(HeroLimit(world, room, session.gpId)) : 0;

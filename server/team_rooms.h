@@ -25,9 +25,7 @@ enum RoomRefusal {
 Json& RoomOf(const Session& session);
 // Refuses whoever is in a room already.
 void RefuseInTeam(const Session& session);
-// Those who really play here.
-std::vector<Session> TeamPlayers(World& world, const Json& room);
-// All of them hear of it, but for the one who gets it with his answer.
+// All who really play in it hear of it, but for the one who gets it with his answer.
 void TellPlayers(World& world, const Json& room, const Reply& news, const std::string& butFor = "");
 
 // Opens a room with the player in it, alone or in a made-up captain's.

@@ -473,14 +473,6 @@ Json& GuildOf(const Session& session) {
     return *guild;
 }
 
-std::vector<Session> PlayersIn(World& world, const Json& guild) {
-    std::vector<Session> players;
-    for (const Json& member : guild["members"]) {
-        if (world.Player(member["gpId"])) players.push_back({world, member["gpId"], ""});
-    }
-    return players;
-}
-
 void TellOthers(const Session& session, const Json& guild, int code, const Json& data) {
     for (const Session& player : PlayersIn(session.world, guild)) {
         if (player.gpId != session.gpId) Tell(session.world, player.gpId, code, data);

@@ -21,9 +21,7 @@ enum GuildStatus {
 // client's record, and some more: "log", "gifts".
 Json& GuildOf(const Session& session);
 bool IsInGuild(const Session& session);
-// The members who really play here.
-std::vector<Session> PlayersIn(World& world, const Json& guild);
-// All of them but the player himself hear of it at once.
+// All who really play in it but the player himself hear of it at once.
 void TellOthers(const Session& session, const Json& guild, int code, const Json& data);
 // The player hears of it, too, with his reply.
 void TellGuild(const Session& session, int code, const Json& data, Reply& out);

@@ -5,6 +5,7 @@
 #include "game_config_society_gift.pb.h"
 #include "game_config_society_sign_in.pb.h"
 #include "game_config_task_score_box.pb.h"
+#include "server/profile.h"
 #include "server/requests/activities/activities.h"
 #include "server/requests/guild/guild_features.h"
 #include "server/table_rows.h"
