@@ -162,6 +162,7 @@ void FightCreatHeroControl::SendEmbattleInfo(int heroId, int baseId) {
     // A line-up that was kept from another map may have fewer places.
     map.battleHeros.resize(std::max(map.battleHeros.size(), map.Layout().tower.size()));
     map.battleHeros.at(std::size_t(baseId)) = heroId;
+    FightWnd::Instance()->SetBattleStat();
     ReportLineUp();
 }
 

@@ -6,6 +6,7 @@
 #include "foundation/text_format.h"
 #include "story_chapter_entity.pb.h"
 #include "tables/modes/story_ids.h"
+#include "ui/controls/red_point.h"
 #include "ui/items/item_cell.h"
 
 namespace lordward {
@@ -66,7 +67,9 @@ void StoryTargetRewardCtrl::UpdateState() {
     starLab->SetText(StarsOf(*current));
     currentDesc->SetText(GetDesc(story.RecviveStoryChapterReward(*current)));
     ShowReward(currentCell.Get(), *current, currentScale, Look::Normal);
-    rewardEffect->SetActive(story.CanGetStoryChapterReward(current->Level()));
+    const bool hasReward = story.CanGetStoryChapterReward(current->Level());
+    rewardEffect->SetActive(hasReward);
+    GameUtil::SetRedPoint(currentReward.Get(), hasReward);
 
     const StoryChapterEntity* next = story.GetCurMaxNextStoryChapterReward();
     nextReward->SetActive(next != nullptr);
