@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <optional>
 
 #include "game_config_mine.pb.h"
 #include "game_config_mine_map.pb.h"
@@ -16,6 +17,7 @@ constexpr int pointsOfPage = 9;
 constexpr int areas = 2;
 enum LogType { Robbed = 2, Driven = 3 };
 enum EnemyType { RobbedBox = 1, TookPoint = 2 };
+enum MineStatus { TakenMeanwhile = 5701 };
 
 struct Place {
     std::int64_t area, page, index;
@@ -214,6 +216,16 @@ void SendPoint(const Session& session, const Place& place, Reply& out) {
     out.Push(NetCall::UPDATE_CUR_MINE, point);
 }
 
+// A point has changed hands: the others may be looking at it.
+void TellOthers(const Session& session, const Place& place) {
+    for (const std::string& gpId : OtherPlayers(session)) {
+        if (!session.world.isConnected(gpId)) continue;
+        Reply news;
+        SendPoint(OtherPlayer(session, gpId), place, news);
+        session.world.news.push_back({gpId, news.json});
+    }
+}
+
 void SendMyPoints(Session& session, const Json&, Reply& out) {
     Json points = Json::array();
     for (const Json& point : Mines(session)["points"]) {
@@ -265,6 +277,7 @@ void SendPage(Session& session, const Json& in, Reply& out) {
         const Json point = PointAt(session, {area, page, index});
         if (point.is_object()) points.push_back(point);
     }
+    Mines(session)["seenAt"] = session.world.Now();
     out.Push(NetCall::LOAD_MINE_PAGE, points);
     TellLineUp(session.Player(), minePlay, GuildFighters(session.Player(), minePlay, session.world), out);
 }
@@ -364,6 +377,8 @@ void GiveBox(Session& session, const Json& in, Reply& out) {
 
 void Take(Session& session, const Place& place, Reply& out, bool isShown = true) {
     const World& world = session.world;
+    const Json* held = MyPoint(session, place.area);
+    const std::optional<Place> left = held ? std::optional(PlaceOf(*held)) : std::nullopt;
     Settle(session, place.area, out, isShown);
     Json point = Describe(place);
     point.update({{"occupyStartTime", world.Now()},
@@ -373,6 +388,8 @@ void Take(Session& session, const Place& place, Reply& out, bool isShown = true)
                   {"profileInfo", DescribePlayer(session)}});
     SavePoint(session, point);
     SendPoint(session, place, out);
+    TellOthers(session, place);
+    if (left) TellOthers(session, *left);
 }
 
 Json Fighter(const Session& session, const std::string& gpId) {
@@ -382,12 +399,18 @@ Json Fighter(const Session& session, const std::string& gpId) {
     return PvpPlayer(player, GuildFighters(player, minePlay, world), world);
 }
 
+// Whoever still sees a point as free wants no fight for it.
+bool IsNewsTo(const Session& session, const Json& point) {
+    return point.is_object() && point["occupyStartTime"] > Mines(session).value("seenAt", std::int64_t{0});
+}
+
 // A free point is his at once; for any other he has to fight.
 void Fight(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const Place place = ReadPlace(in);
     const Json point = PointAt(session, place);
     if (IsMine(session, point)) throw Refusal{BadRequest};
+    if (IsNewsTo(session, point)) throw Refusal{TakenMeanwhile};
     Pay(player, MineAt(session.world, place), 0, out);
     out.Change(player, {{"mineOccupyCount", NumberOf(player, "mineOccupyCount") + 1}});
     if (point.is_null()) return Take(session, place, out);
@@ -431,6 +454,7 @@ const Requests requests([](RequestTable& on) {
     on[NetProtocol::DELETE_ENEMY_LOG] = ForgetEnemy;
     on[NetProtocol::LOAD_SOCIETY_MINE] = SendGuildPoints;
     on[NetProtocol::LOAD_MINE_INFO] = [](Session& session, const Json& in, Reply& out) {
+        Mines(session)["seenAt"] = session.world.Now();
         SendPoint(session, ReadPlace(in), out);
     };
     on[NetProtocol::UPGRADE_MINE] = Upgrade;

@@ -67,11 +67,19 @@ TEST_F(MineRequests, AHeldPointIsFoughtFor) {
 
 TEST_F(MineRequests, PlayersTakePointsFromEachOther) {
     const std::string ada = gpId;
-    const Json place = Find(false);
-    Entry(NetProtocol::MINE_FIGHT, NetCall::UPDATE_CUR_MINE, place);
-    const std::int64_t coins = Coins();
     Join("bea");
     const std::string bea = gpId;
+    const Json place = Find(false);
+    world.clockOffset += 1;
+    gpId = ada;
+    world.isConnected = [](const std::string&) { return true; };
+    Entry(NetProtocol::MINE_FIGHT, NetCall::UPDATE_CUR_MINE, place);
+    const std::int64_t coins = Coins();
+    ASSERT_EQ(world.news.size(), 1U);
+    EXPECT_EQ(world.news[0].first, bea);
+    gpId = bea;
+    EXPECT_EQ(Status(NetProtocol::MINE_FIGHT, place), 5701) << "she still sees it as free";
+    Find(true);
     world.clockOffset += hour;
     const Json battle = Entry(NetProtocol::MINE_FIGHT, NetCall::ON_LOAD_PVP_BATTLE_INFO, place);
     EXPECT_EQ(battle["defend"]["playerList"][0]["id"], ada);

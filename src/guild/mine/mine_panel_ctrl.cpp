@@ -12,6 +12,7 @@
 #include "guild/mine/society_mine_panel_ctrl.h"
 #include "mine_entity.pb.h"
 #include "net/net_call.h"
+#include "net/net_receive_manager.h"
 #include "pvp/pvp_constants.h"
 #include "ui/display/game_texts.h"
 #include "ui/lists/cells.h"
@@ -69,6 +70,7 @@ void MinePanelCtrl::OnCreate() {
     BindClick(embattleBtn, [] { TeamEmbattleController::Create(PvpPlayId::Mine); });
 
     QZMsgDispatcher::RegisterMsg(SceneEvent::MINE_PAGE, Bind<&MinePanelCtrl::OnMinePage>(this));
+    NetReceiveManager::Instance().AddHandler(NetCall::UPDATE_CUR_MINE, Bind<&MinePanelCtrl::RecvPoint>(this));
     Mines().SetLogDel(Bind<&MinePanelCtrl::ShowLog>(this));
     Mines().LoadMineLog();
     ShowGuilds();
@@ -150,6 +152,12 @@ void MinePanelCtrl::Tick() {
 void MinePanelCtrl::OnMinePage(const Params& params) {
     if (params.size() < 2) return RequestMine(area_, page_);
     RequestMine(params[0].As<int>(), params[1].As<int>());
+}
+
+// It has changed hands.
+void MinePanelCtrl::RecvPoint(const JsonValue& push) {
+    const JsonValue point = push.Get("data");
+    if (point.Get("area").GetInt() == area_ && point.Get("page").GetInt() == page_) RequestMine(area_, page_);
 }
 
 // The area that is shown already leads to the player's own point.

@@ -47,6 +47,7 @@ class MinePanelCtrl : public UIComponent {
     void Tick();
 
     void OnMinePage(const Params& params);
+    void RecvPoint(const JsonValue& push);
     void OnArea(int area);
     void Turn(int pages);
     void OnSociety();
