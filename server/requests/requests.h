@@ -190,6 +190,9 @@ Json EndPaymentDay(Session& session);
 
 // A new day: the hallows can be purified as often as ever.
 void RestHallows(Json& player);
+// The game ended before the player could keep a result: that of many purifyings was dear, and is kept where
+// it helps. A single one lapses.
+void KeepWaitingHallows(Session& session);
 // The fights of a player in the score arena: new ones, of a day, and a recorded one by its number, or null.
 Json NewScoreArena();
 Json NewScoreArenaDay();

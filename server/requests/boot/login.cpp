@@ -58,6 +58,7 @@ void Enter(Session& session, Reply& out) {
         EndFriendDay(session);
         RestHallows(player);
     }
+    KeepWaitingHallows(session);
     if (player["loginDays"] == 0) EndActivityDay(session);
     player["lastHeard"] = world.Now();
     BeginHunts(session);

@@ -123,13 +123,15 @@ void Purify(Session& session, const Json& in, Reply& out) {
     if (IsFull(hallow, row)) throw Refusal{AtItsHighest};
     out.Take(session.Player(), Price(row.dailypurifycost()));
     hallow["purifyCount"] = hallow["purifyCount"].get<int>() + 1;
+    hallow.erase("offered");
     Apply(hallow, Roll(session, row, hallow));
     out.Push(NetCall::UPDATE_PYX, hallow);
 }
 
-// The result waits until it is kept; a new one takes its place.
-void Offer(Json& hallow, const Json& changes, Reply& out) {
+// The result waits until it is kept; a new one takes its place. Or the next login keeps it.
+void Offer(Json& hallow, const Json& changes, bool isKeptAtLogin, Reply& out) {
     hallow["offered"] = changes;
+    hallow["isKeptAtLogin"] = isKeptAtLogin;
     out.Push(NetCall::TRANS_PYX, changes);
 }
 
@@ -138,7 +140,7 @@ void PurifyDeeply(Session& session, const Json& in, Reply& out) {
     Json& hallow = Hallow(session, in);
     if (IsFull(hallow, row)) throw Refusal{AtItsHighest};
     out.Take(session.Player(), Price(row.highpurifycost()));
-    Offer(hallow, Roll(session, row, hallow), out);
+    Offer(hallow, Roll(session, row, hallow), false, out);
 }
 
 // What a result is worth: one attribute, or about its battle power.
@@ -179,7 +181,7 @@ void PurifyMany(Session& session, const Json& in, Reply& out) {
     }
     hallow["success"] = helped;
     out.Push(NetCall::UPDATE_PYX, hallow);
-    Offer(hallow, sum, out);
+    Offer(hallow, sum, Worth(sum, row, 0) > 0, out);
 }
 
 void Keep(Session& session, const Json& in, Reply& out) {
@@ -191,6 +193,14 @@ void Keep(Session& session, const Json& in, Reply& out) {
 }
 
 }  // namespace
+
+void KeepWaitingHallows(Session& session) {
+    for (Json& hallow : session.Player()["holyDeviceInfo"]) {
+        if (!hallow.contains("offered")) continue;
+        if (hallow.value("isKeptAtLogin", false)) Apply(hallow, hallow["offered"]);
+        hallow.erase("offered");
+    }
+}
 
 void RestHallows(Json& player) {
     for (Json& hallow : player["holyDeviceInfo"]) hallow["purifyCount"] = 0;

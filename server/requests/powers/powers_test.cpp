@@ -153,6 +153,23 @@ TEST_F(PowersTest, AHallowIsPurifiedForNothingUntilItIsKept) {
     EXPECT_EQ(Status(22602, {{"camp", 2}}), NotEnoughItems);
 }
 
+TEST_F(PowersTest, OnlyTheResultOfManyIsKeptWhenTheGameEndsBefore) {
+    Player()["exp"] = 140000;
+    Hold(10013, 100);
+    Ask(NetProtocol::HOLY_DEVICE_SEAL_REMOVE, {{"camp", 2}});
+    const auto login = [&] {
+        Ask(NetProtocol::GET_USER_INFO, {{"areaId", 1}});
+        return Player()["holyDeviceInfo"][0]["extraBattleProp"];
+    };
+    const Json before = login();
+    Ask(NetProtocol::HOLY_DEVICE_SUPER_TRANS, {{"camp", 2}});
+    EXPECT_EQ(login(), before);
+    Ask(NetProtocol::HOLY_DEVICE_BATCH_CLEAR, {{"camp", 2}, {"targetProp", 0}, {"count", 50}});
+    const Json kept = login();
+    EXPECT_NE(kept, before);
+    EXPECT_EQ(login(), kept) << "once";
+}
+
 TEST_F(PowersTest, AHallowThatCannotGetBetterTakesNothing) {
     Player()["exp"] = 140000;
     Hold(10013, 2000);
