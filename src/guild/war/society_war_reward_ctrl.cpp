@@ -5,6 +5,7 @@
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
+#include "foundation/qz_msg_dispatcher.h"
 #include "guild/society_icon_ctrl.h"
 #include "guild/society_manager.h"
 #include "net/net_call.h"
@@ -55,17 +56,30 @@ void SocietyWarRewardCtrl::Create(const Object* opener) {
 
 void SocietyWarRewardCtrl::Open(const JsonValue& ranking) {
     auto* panel = UIComponent::Create<SocietyWarRewardCtrl>(PATH);
-    ForEachEntry(GameUtil::GetServerJsonToData(ranking, NetCall::SOCIETY_WAR_RANK),
-                 [panel](const JsonValue& json) { panel->guilds_.emplace_back(json); });
+    panel->RecvRanking(ranking);
     panel->tabs->Init({{"society_rank_text"}, {"society_reward_text"}, {"occupy_reward"}},
                       Bind<&SocietyWarRewardCtrl::ShowPage>(panel));
-    Guild().GetMyWarRank(Bind<&SocietyWarRewardCtrl::SetMyRank>(panel));
+}
+
+void SocietyWarRewardCtrl::RecvRanking(const JsonValue& ranking) {
+    Refill(guilds_, GameUtil::GetServerJsonToData(ranking, NetCall::SOCIETY_WAR_RANK),
+           [](auto& guilds, const JsonValue& json) { guilds.emplace_back(json); });
+    Guild().GetMyWarRank(Bind<&SocietyWarRewardCtrl::SetMyRank>(this));
+}
+
+// The war has ended, and pays by its last ranking.
+void SocietyWarRewardCtrl::OnNewDay() {
+    Guild().GetWarRank(Bind(this, [this](const JsonValue& ranking) {
+        RecvRanking(ranking);
+        ShowPage(tabs->Chosen());
+    }));
 }
 
 void SocietyWarRewardCtrl::OnCreate() {
     GuildPanel::OnCreate();
     BindClick(closeBtn, Bind(this, [this] { End(); }));
     BindClick(getBtn, Bind<&SocietyWarRewardCtrl::OnGet>(this));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&SocietyWarRewardCtrl::OnNewDay>(this));
 }
 
 void SocietyWarRewardCtrl::ShowPage(int page) {
@@ -97,6 +111,7 @@ void SocietyWarRewardCtrl::FillReward(SceneObject* row, int index) {
 
 void SocietyWarRewardCtrl::SetMyRank(const JsonValue& reply) {
     rank_ = GameUtil::GetServerJsonToData(reply, NetCall::SOCIETY_WAR_RANK).Get("rank").GetInt();
+    myRankLab->SetText(rank_ < 1 ? LanguageTool::GetText("operate_not_rank") : std::to_string(rank_));
     ShowMine();
 }
 
@@ -105,7 +120,6 @@ void SocietyWarRewardCtrl::ShowMine() {
     const auto& rows = RowsOf(page_ == Rank ? rankRewards : joinRewards);
     const auto row = std::ranges::find_if(
         rows, [this](const auto* band) { return band->RankStart() <= rank_ && rank_ <= band->RankEnd(); });
-    myRankLab->SetText(rank_ < 1 ? LanguageTool::GetText("operate_not_rank") : std::to_string(rank_));
     myRewardLab->SetText(
         LanguageTool::GetText(page_ == Rank ? "society_rank_reward" : "society_join_reward"));
     ShowRewards(*myRewardGrid, row == rows.end() ? std::vector<Reward>() : RewardsOf((*row)->rewardinfo()),

@@ -63,7 +63,6 @@ class SocietyWarRewardCtrl : public GuildPanel {
     FIELDS(GuildPanel, tabs, rankPage, rewardPage, occupyPage, mineObj, rankList, rewardList, occupyGrid,
            myRewardGrid, occupyCell, myRankLab, myRewardLab, getBtn, closeBtn)
 
-    // Comes with the ranking.
     // With the answer, unless the opener has gone.
     static void Create(const Object* opener);
 
@@ -74,6 +73,8 @@ class SocietyWarRewardCtrl : public GuildPanel {
     enum Page { Rank, Join, Occupy };
 
     static void Open(const JsonValue& ranking);
+    void RecvRanking(const JsonValue& ranking);
+    void OnNewDay();
     void ShowPage(int page);
     void ShowMine();
     void SetMyRank(const JsonValue& reply);
