@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <limits>
 #include <optional>
 
 #include "game_config_arena_history_rush_rank.pb.h"
@@ -32,7 +33,16 @@ const Person* PersonAt(const std::vector<std::string>& ladder, std::int64_t rank
     return place <= std::ssize(ladder) ? FindPerson(ladder[std::size_t(place - 1)]) : nullptr;
 }
 
-// Newcomers begin a little below those who are as strong.
+// What the first visit to some ranks brings to whoever rises.
+void AddFirstVisits(const World& world, std::int64_t before, std::int64_t rank, std::vector<Item>& won) {
+    const auto rows = Rows<GameConfigArenaHistoryRushRank>(world);
+    for (const auto& row : rows.root()) {
+        if (before <= row.target() || rank > row.target()) continue;
+        for (const Item& item : Price(row.rewardinfo())) AddItem(won, item);
+    }
+}
+
+// Newcomers begin a little below those who are as strong, and have reached all ranks down to there.
 void Enter(const Session& session) {
     Json& player = session.Player();
     if (player["currentArenaRank"] != 0) return;
@@ -41,8 +51,10 @@ void Enter(const Session& session) {
     const std::int64_t rank = FreePlace(ladder, std::min(wanted, std::ssize(ladder) + 1));
     player["currentArenaRank"] = rank;
     player["arenaHistoryRankReward"]["top"] = rank;
+    std::vector<Item> won;
+    AddFirstVisits(session.world, std::numeric_limits<std::int64_t>::max(), rank, won);
     player["arenaHistoryRankRushReward"] = {
-        {"top", rank}, {"lastTop", rank}, {"rewardInfo", Json::array()}, {"recvRewardInfo", Json::array()}};
+        {"top", rank}, {"lastTop", rank}, {"rewardInfo", RewardList(won)}, {"recvRewardInfo", Json::array()}};
 }
 
 std::int64_t FightsLeft(const Session& session) {
@@ -50,22 +62,23 @@ std::int64_t FightsLeft(const Session& session) {
            NumberOf(Arena(session), "fights");
 }
 
-// Some above the player, the nearer the likelier, and never the same ones for long. The best comes last.
+// Some above the player, the nearer the likelier, and never the same ones for long; only where fewer than
+// four are left, those below. The best comes last.
 Json Opponents(const Session& session) {
     const std::vector<std::string> ladder = ArenaLadder(session);
     const std::int64_t own = session.Player()["currentArenaRank"];
     Json ranks = Json::array();
     std::int64_t rank = own;
-    for (std::int64_t i = 0; i < 4; ++i) {
+    constexpr std::int64_t offers = 4;
+    for (std::int64_t i = 0; i < offers; ++i) {
         const std::int64_t step = session.world.Draw(1, 2 + own / 20);
-        // No step leads past the first; above him there is nobody.
-        rank = rank > 1 ? std::max<std::int64_t>(1, rank - step) : own + i + 1;
+        // A step leaves enough for the others.
+        rank = i < own - 1 ? std::min(rank - 1, std::max(offers - i, rank - step)) : i + 2;
         if (rank > std::ssize(ladder)) continue;
         Json row = DescribeInArena(session, ladder[std::size_t(rank - 1)]);
         row["rank"] = rank;
         row.emplace("qqAccountInfo", Json::object());  // or the client keeps that of who stood there before
         ranks.push_back(row);
-        if (rank > own) rank = 0;
     }
     std::sort(ranks.begin(), ranks.end(),
               [](const Json& weaker, const Json& better) { return weaker["rank"] > better["rank"]; });
@@ -170,11 +183,7 @@ void Reach(const Session& session, std::int64_t rank, Json& changes) {
     if (rank >= before) return;
     std::vector<Item> won;
     for (const Json& reward : rush["rewardInfo"]) won.push_back({reward["type"], reward["num"]});
-    const auto rows = Rows<GameConfigArenaHistoryRushRank>(session.world);
-    for (const auto& row : rows.root()) {
-        if (before <= row.target() || rank > row.target()) continue;
-        for (const Item& item : Price(row.rewardinfo())) AddItem(won, item);
-    }
+    AddFirstVisits(session.world, before, rank, won);
     rush.update({{"top", rank}, {"lastTop", before}, {"rewardInfo", RewardList(won)}});
     player["arenaHistoryRankReward"]["top"] = rank;
     changes["arenaHistoryRankRushReward"] = rush;

@@ -62,9 +62,15 @@ TEST_F(ArenaRequests, OnlyAVictoryRaisesTheRankAndFightsRunOut) {
     EXPECT_EQ(Player()["arenaDailyBattleReward"]["recvInfo"].size(), 0U);
 }
 
-TEST_F(ArenaRequests, WhoIsNearTheTopMeetsTheFirst) {
-    Player()["currentArenaRank"] = 2;
-    for (int i = 0; i < 20; ++i) EXPECT_EQ(Data()["ranks"].back()["rank"], 1);
+TEST_F(ArenaRequests, WhoIsNearTheTopMeetsAllWhoStandAbove) {
+    const std::vector<std::pair<int, std::vector<int>>> offers = {
+        {1, {5, 4, 3, 2}}, {2, {5, 4, 3, 1}}, {3, {5, 4, 2, 1}}, {5, {4, 3, 2, 1}}};
+    for (const auto& [own, expected] : offers) {
+        Player()["currentArenaRank"] = own;
+        std::vector<int> ranks;
+        for (const Json& opponent : Data()["ranks"]) ranks.push_back(opponent["rank"]);
+        EXPECT_EQ(ranks, expected) << own;
+    }
 }
 
 TEST_F(ArenaRequests, OthersComeForThePlayersRank) {
