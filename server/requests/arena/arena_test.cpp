@@ -68,7 +68,8 @@ TEST_F(ArenaRequests, WhoIsNearTheTopMeetsAllWhoStandAbove) {
     for (const auto& [own, expected] : offers) {
         Player()["currentArenaRank"] = own;
         std::vector<int> ranks;
-        for (const Json& opponent : Data()["ranks"]) ranks.push_back(opponent["rank"]);
+        const Json data = Data();
+        for (const Json& opponent : data["ranks"]) ranks.push_back(opponent["rank"]);
         EXPECT_EQ(ranks, expected) << own;
     }
 }
