@@ -145,6 +145,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"achieveWeekEndTime", 0},
         {"currentTeamRoomId", ""},
         {"teamRoom", nullptr},
+        {"lastTeams", Json::object()},
         {"onlineTime", 0},
         {"nextChatSpeakTime", 0},
         {"nextDanmuChatSpeakTime", 0},

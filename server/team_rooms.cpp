@@ -96,18 +96,44 @@ void PutUpHeroes(const World& world, Json& room, const Person& person, Reply& ou
     TellTeams(room, true, out);
 }
 
-// A player's own begins as he has saved it for this play. Where somebody else's hero stands, his stands
-// beside him.
-void PutUpSavedHeroes(const World& world, const Json& player, Json& room) {
+bool Holds(const Json& heroes, const Json& heroId) {
+    return std::ranges::any_of(heroes, [&](const Json& hero) { return hero["heroId"] == heroId; });
+}
+
+std::string PlayOf(const Json& room) { return std::to_string(room["playId"].get<int>()); }
+
+// Those of the player's last fight of this play, or the line-up that he has saved for it since.
+    Json heroes = Json::array();
+    for (int pit = 1; pit <= std::min(pits, int(saved.size())); ++pit) {
+        const int id = saved[std::size_t(pit) - 1];
+        if (id != 0) heroes.push_back({{"heroId", id}, {"index", pit}});
+    }
+    return heroes;
+}
+
+// Those who were left out follow: they may be banned, or find no room in a larger team.
+void RememberHeroes(Json& player, const Json& room, const Json& placed) {
+    Json heroes = placed;
+    for (const Json& hero : UsualHeroes(player, room)) {
+        if (heroes.size() < pits && !Holds(heroes, hero["heroId"])) heroes.push_back(hero);
+    }
+    player["lastTeams"][PlayOf(room)] = heroes;
+}
+
+// Where somebody else's hero stands, the player's own stands beside him.
+void PutUpUsualHeroes(const World& world, const Json& player, Json& room) {
+Json UsualHeroes(const Json& player, const Json& room) {
+    const Json& last = player["lastTeams"];
+    if (last.contains(PlayOf(room))) return last[PlayOf(room)];
     const LineUp saved = SavedLineUp(player, room["playId"]);
     Json& team = TeamOf(room, player["gpId"]);
     Json& placed = team["heroInfo"];
     const auto most = std::size_t(HeroLimit(world, room, player["gpId"]));
-    for (int pit = 1; pit <= std::min(pits, int(saved.size())); ++pit) {
-        const int id = saved[std::size_t(pit) - 1];
-        if (placed.size() >= most || id == room.value("banned", 0)) continue;
+    for (const Json& usual : UsualHeroes(player, room)) {
+        if (placed.size() >= most || usual["heroId"] == room.value("banned", 0)) continue;
         for (const Json& hero : player["heroInfo"]) {
-            if (hero["heroId"] != id) continue;
+            if (hero["heroId"] != usual["heroId"]) continue;
+            const int pit = usual["index"];
             placed.push_back(PlacedHero(hero, IsFree(pit, room, team) ? pit : FreePit(room, team)));
         }
     }
@@ -605,7 +631,7 @@ void BeginLineUp(World& world, Json& room, Reply& out) {
         room["teams"].push_back(
             {{"gpId", gpId}, {"status", 0}, {"order", room["teams"].size()}, {"heroInfo", Json::array()}});
     }
-    for (const Session& player : PlayersIn(world, room)) PutUpSavedHeroes(world, player.Player(), room);
+    for (const Session& player : PlayersIn(world, room)) PutUpUsualHeroes(world, player.Player(), room);
     TellRoom(room, {"roomStatus", "beginEmbattleTime", "isMatch"}, out);
     TellTeams(room, false, out);
     double seconds = 1;
@@ -645,6 +671,9 @@ void EndLineUp(World& world, Json& room, Reply& out) {
     });
 }
 
+    for (const Session& session : PlayersIn(world, room)) {
+        RememberHeroes(session.Player(), room, TeamOf(room, session.gpId)["heroInfo"]);
+    }
 Json PlacedHero(const Json& owned, std::int64_t pit) {
     return {{"heroId", owned["heroId"]},
             {"index", pit},

@@ -105,6 +105,35 @@ TEST_F(TeamRoomRequests, APlayersRoomIsListedAndFillsUp) {
     EXPECT_TRUE((*world.Player(bea))["teamRoom"].is_null());
 }
 
+TEST_F(TeamRoomRequests, ANewFightBeginsWithTheHeroesOfTheLast) {
+    const Json first = Player()["heroInfo"][0]["heroId"], second = Player()["heroInfo"][1]["heroId"];
+    const auto begin = [&](const Json& banned) {
+        EXPECT_EQ(Status(NetProtocol::TEAM_BATTLE_BEGIN), 0);
+        EXPECT_EQ(Status(NetProtocol::TEAM_BAN_HERO, {{"heroId", banned}}), 0);
+        Json places = Json::object();
+        for (const Json& hero : Room()["teams"][0]["heroInfo"])
+            places[std::to_string(hero["index"].get<int>())] = hero["heroId"];
+        return places;
+    };
+    const auto fight = [&] {
+        EXPECT_EQ(Status(NetProtocol::TEAM_ARRAY_READY), 0);
+        Wait(20);
+        const Json battle = Heard(ada, NetCall::ON_LOAD_PVP_BATTLE_INFO);
+        EXPECT_EQ(Status(NetProtocol::ON_SUBMIT_BATTLE_RESULT, PvpResult(battle)), 0);
+    };
+    EXPECT_EQ(begin(70001), Json::object());
+    for (const auto& [hero, pit] : {std::pair(first, 4), std::pair(second, 2)}) {
+        EXPECT_EQ(Status(NetProtocol::TEAM_ARRAY_BATTLE_HERO, {{"heroId", hero}, {"index", pit}}), 0);
+    }
+    fight();
+    EXPECT_EQ(begin(second), Json({{"4", first}}));
+    fight();
+    EXPECT_EQ(begin(70001), Json({{"4", first}, {"2", second}})) << "he was only banned";
+    fight();
+    SaveLineUp(PvpPlayId::TeamArena3V3, {0, 0, second});
+    EXPECT_EQ(begin(70001), Json({{"3", second}}));
+}
+
 TEST_F(TeamRoomRequests, AMadeUpCaptainBeginsAsSoonAsAllPlayersAreReady) {
     ASSERT_EQ(StatusAs(ada, NetProtocol::TEAM_LEAVE), 0);
     for (const std::string& who : {ada, bea}) {

@@ -55,6 +55,7 @@ void Save(Session& session, const Json& in, Reply& out) {
                         {"formation", in["formation"]},
                         {"hideIndex", Number(in, "hideIndex", -1, play->maxteamnum() - 1)}};
     SaveLineUp(player, entry, out);
+    player["lastTeams"].erase(std::to_string(playId));  // in team rooms, what he has chosen last counts
 }
 
 }  // namespace
