@@ -1,11 +1,12 @@
 #include "pvp/playback/pvp_battle_scene.h"
 
+#include <algorithm>
+
 #include "battle/battle_manager.h"
 #include "battle/hooks.h"
 #include "battle/map/battle_field.h"
 #include "battle/resources/pve_resources.h"
 #include "engine/core/checked.h"
-#include "engine/core/random.h"
 #include "engine/stage/camera.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "pvp/playback/pvp_scheduler.h"
@@ -23,8 +24,9 @@ void PvpBattleScene::Load(const PvpBattleInfo& battle) {
     if (battles.agentManager) battles.Clear(true);
     battles.battleType = battle.id;
     const auto& maps = battle.play->MapScene();
-    auto scene = std::make_shared<PvpBattleScene>(At(maps, Random::Range(0, maps.size())),
-                                                  KXSceneType::PvPBattleScene);
+    // The same for all who see this battle.
+    const auto map = std::uint64_t(battle.battleSeed) % std::uint64_t(std::max(maps.size(), 1));
+    auto scene = std::make_shared<PvpBattleScene>(At(maps, int(map)), KXSceneType::PvPBattleScene);
     scene->SetBackUIState(SceneBackUIState::storeContent);
     KXSceneManager::GetInstance().LoadScene(std::move(scene));
 }
