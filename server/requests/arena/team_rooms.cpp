@@ -15,14 +15,16 @@
 namespace lordward::server {
 namespace {
 
-constexpr int levelTooLow = 2204, closedToday = 6306, noFights = 8805, nobodyToInvite = 8811, isAway = 8814;
+constexpr int levelTooLow = 2204, closedToday = 6306, noFights = 8805, nobodyToInvite = 8811, isAway = 8814,
+              placeTaken = 8816;
 
 void OnlyCaptain(const Session& session) {
     if (RoomOf(session)["captainId"] != session.gpId) throw Refusal{BadRequest};
 }
 
+// The time may have run out while he asked.
 void OnlyWhile(const Session& session, int status) {
-    if (RoomOf(session)["roomStatus"] != status) throw Refusal{BadRequest};
+    if (RoomOf(session)["roomStatus"] != status) throw Refusal{TeamHasBegun};
 }
 
 // A day has but so many fights in each of the two team arenas.
@@ -379,7 +381,7 @@ void PutUp(Session& session, const Json& in, Reply& out) {
     for (const Json& other : room["teams"]) {
         if (room["playId"] != PvpPlayId::TeamStory || other["gpId"] == session.gpId) continue;
         for (const Json& hero : other["heroInfo"]) {
-            if (hero["index"] == pit) throw Refusal{BadRequest};
+            if (hero["index"] == pit) throw Refusal{placeTaken};
         }
     }
     auto& heroes = team["heroInfo"].get_ref<Json::array_t&>();
