@@ -42,14 +42,14 @@ Json AsMember(const Session& session) {
     return member;
 }
 
-Json AsMember(const Person& person, bool isRobot) {
+Json AsMember(const World& world, const Json& room, const Person& person, bool isRobot) {
     Json member = Member(person.gpId, person.name);
     const auto guild = std::ranges::find(Guilds(), std::string_view(person.guild), &GuildSeed::name);
     if (guild != Guilds().end()) member["societyId"] = guild->id;
     member.update({{"icon", person.icon},
                    {"iconFrame", person.frame},
                    {"level", person.level},
-                   {"battleSword", FieldedPower(person)},
+                   {"battleSword", PowerInRoom(world, room, person)},
                    {"ready", 1},
                    {"gamerType", isRobot ? 1 : 0}});
     return member;
@@ -80,17 +80,13 @@ int FreePit(const Json& room, const Json& own) {
 void PutUpHeroes(const World& world, Json& room, const Person& person, Reply& out) {
     Json& team = TeamOf(room, person.gpId);
     const int limit = HeroLimit(world, room, person.gpId);
-    for (int hero : person.heroes) {
+    const Json fighter = PvpPlayer(person, world, person.heroes);
+    for (Json hero : fighter["teamHeros"]) {
         const int pit = FreePit(room, team);
         if (pit == 0 || int(team["heroInfo"].size()) >= limit) break;
-        if (hero == room.value("banned", 0)) continue;
-        team["heroInfo"].push_back(
-            {{"heroId", hero},
-             {"index", pit},
-             {"battleSword", PowerOfFighter(PvpHero(hero, person.level, 0, "", world))},
-             {"level", person.level},
-             {"grade", 1 + person.level / 8},
-             {"starLevel", 1 + person.level / 10}});
+        if (hero["heroId"] == room.value("banned", 0)) continue;
+        hero["battleSword"] = PowerOfFighter(hero);
+        team["heroInfo"].push_back(PlacedHero(hero, pit));
     }
     team["status"] = 1;
     TellTeams(room, true, out);
@@ -103,6 +99,10 @@ bool Holds(const Json& heroes, const Json& heroId) {
 std::string PlayOf(const Json& room) { return std::to_string(room["playId"].get<int>()); }
 
 // Those of the player's last fight of this play, or the line-up that he has saved for it since.
+Json UsualHeroes(const Json& player, const Json& room) {
+    const Json& last = player["lastTeams"];
+    if (last.contains(PlayOf(room))) return last[PlayOf(room)];
+    const LineUp saved = SavedLineUp(player, room["playId"]);
     Json heroes = Json::array();
     for (int pit = 1; pit <= std::min(pits, int(saved.size())); ++pit) {
         const int id = saved[std::size_t(pit) - 1];
@@ -122,10 +122,6 @@ void RememberHeroes(Json& player, const Json& room, const Json& placed) {
 
 // Where somebody else's hero stands, the player's own stands beside him.
 void PutUpUsualHeroes(const World& world, const Json& player, Json& room) {
-Json UsualHeroes(const Json& player, const Json& room) {
-    const Json& last = player["lastTeams"];
-    if (last.contains(PlayOf(room))) return last[PlayOf(room)];
-    const LineUp saved = SavedLineUp(player, room["playId"]);
     Json& team = TeamOf(room, player["gpId"]);
     Json& placed = team["heroInfo"];
     const auto most = std::size_t(HeroLimit(world, room, player["gpId"]));
@@ -139,9 +135,11 @@ Json UsualHeroes(const Json& player, const Json& room) {
     }
 }
 
-// Heroes of such battles stand in a row, in the order of their pits.
+// Those who have been put up stand in a row, in the order of their pits.
 Json InTheirOrder(Json fighter, const Json& team) {
     constexpr int firstInARow = 15;
+    std::erase_if(fighter["teamHeros"].get_ref<Json::array_t&>(),
+                  [&](const Json& hero) { return !Holds(team["heroInfo"], hero["heroId"]); });
     for (Json& hero : fighter["teamHeros"]) {
         for (const Json& placed : team["heroInfo"]) {
             if (placed["heroId"] == hero["heroId"])
@@ -150,6 +148,12 @@ Json InTheirOrder(Json fighter, const Json& team) {
     }
     fighter.erase("mainHero");
     return fighter;
+}
+
+std::int64_t PowerOfTeam(const Json& team) {
+    std::int64_t power = 0;
+    for (const Json& hero : team["heroInfo"]) power += hero["battleSword"].get<std::int64_t>();
+    return power;
 }
 
 LineUp HeroesOf(const Json& team) {
@@ -167,13 +171,11 @@ std::vector<Json> TeamsInOrder(const Json& room) {
 Json Fighters(World& world, const Json& room) {
     Json fighters = Json::array();
     for (const Json& team : TeamsInOrder(room)) {
-        const LineUp heroes = HeroesOf(team);
         if (const Json* player = world.Player(team["gpId"])) {
-            fighters.push_back(InTheirOrder(PvpPlayer(*player, heroes, world), team));
+            fighters.push_back(InTheirOrder(PvpPlayer(*player, HeroesOf(team), world), team));
         } else if (const Person* person = FindPerson(team["gpId"])) {
-            Person fighter = *person;
-            fighter.battleSword = 0;  // that of the heroes whom he has put up counts
-            fighters.push_back(InTheirOrder(PvpPlayer(fighter, world, heroes), team));
+            fighters.push_back(InTheirOrder(PvpPlayer(*person, world, person->heroes), team));
+            fighters.back()["battleSword"] = PowerOfTeam(team);
         }
     }
     return fighters;
@@ -187,7 +189,8 @@ Json RowOf(const Person& person, const World& world) {
     return InTheirOrder(PvpPlayer(person, world), team);
 }
 
-// Somebody who is about as strong as the member whom he meets.
+// Somebody of the level of those whom he meets. What they wear makes him stronger, too, but not quite as
+// much.
 Json EqualOf(Person person, const World& world, const Json& team, int banned) {
     const Json& heroes = team["heroInfo"];
     std::erase(person.heroes, banned);
@@ -195,7 +198,9 @@ Json EqualOf(Person person, const World& world, const Json& team, int banned) {
     for (const Json& hero : heroes) levels += hero["level"].get<int>();
     if (!heroes.empty()) person.level = levels / int(heroes.size());
     person.heroes.resize(std::min(person.heroes.size(), heroes.size()));
-    return RowOf(person, world);
+    Person equipped = person;
+    equipped.battleSword = int(PowerOfTeam(team));
+    return RowOf(FieldedPower(equipped) > PowerOf(person, world) ? equipped : person, world);
 }
 
 // The keeper of a copy, or as many players as the own side has.
@@ -446,7 +451,7 @@ void OpenRoom(Session& session, const Json& play, const Person* captain, Reply& 
             {"position", Json::array()}};
     room.update(play);
     if (captain) {
-        room["members"].push_back(AsMember(*captain, false));
+        room["members"].push_back(AsMember(session.world, room, *captain, false));
         room["position"].push_back(captain->gpId);
     }
     Json own = AsMember(session);
@@ -528,7 +533,7 @@ Json* FindMember(Json& room, const std::string& gpId) {
 
 void Join(World& world, Json& room, const Person& person, bool isRobot, Reply& out) {
     if (IsFull(room) || FindMember(room, person.gpId) || room["roomStatus"] != Gathering) return;
-    SitDown(room, AsMember(person, isRobot), out);
+    SitDown(room, AsMember(world, room, person, isRobot), out);
     AwaitBegin(world, room);
     if (isRobot) return;
     Say(world, person, "[15]", out);
@@ -578,6 +583,11 @@ int HeroLimit(const World& world, const Json& room, const std::string& gpId) {
     });
     if (!row) return 1;
     return room["captainId"] == gpId ? row->captainherocount() : row->memberherocount();
+}
+
+std::int64_t PowerInRoom(const World& world, const Json& room, const Person& person) {
+    if (person.battleSword == 0) return PowerOf(person, world);
+    return room["playId"] == PvpPlayId::SocietyWar ? FieldedPower(person) : person.battleSword;
 }
 
 Json& TeamOf(Json& room, const std::string& gpId) {
@@ -661,6 +671,9 @@ void EndLineUp(World& world, Json& room, Reply& out) {
         }
         team["status"] = 1;
     }
+    for (const Session& session : PlayersIn(world, room)) {
+        RememberHeroes(session.Player(), room, TeamOf(room, session.gpId)["heroInfo"]);
+    }
     TellTeams(room, true, out);
     if (IsCopy(room)) return Fight(world, room, out);
     constexpr double search = 4;
@@ -671,9 +684,6 @@ void EndLineUp(World& world, Json& room, Reply& out) {
     });
 }
 
-    for (const Session& session : PlayersIn(world, room)) {
-        RememberHeroes(session.Player(), room, TeamOf(room, session.gpId)["heroInfo"]);
-    }
 Json PlacedHero(const Json& owned, std::int64_t pit) {
     return {{"heroId", owned["heroId"]},
             {"index", pit},

@@ -62,6 +62,8 @@ void Begin(World& world, Json& room, Reply& out);
 void BeginLineUp(World& world, Json& room, Reply& out);
 // How many heroes a member may put up: in a copy, all share one line-up.
 int HeroLimit(const World& world, const Json& room, const std::string& gpId);
+// What a made-up person is worth there: in a war, only what he can bring counts.
+std::int64_t PowerInRoom(const World& world, const Json& room, const Person& person);
 Json& TeamOf(Json& room, const std::string& gpId);
 // One of the player's heroes in a pit.
 Json PlacedHero(const Json& owned, std::int64_t pit);

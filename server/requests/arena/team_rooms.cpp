@@ -102,12 +102,15 @@ std::vector<std::string> Candidates(const Session& session, std::int64_t type) {
 void SendCandidates(Session& session, const Json& in, Reply& out) {
     Json gamers = Json::array();
     const Json asked = session.Player().value("askedIntoRoom", Json::object());
+    const bool isInRoom = !session.Player()["teamRoom"].is_null();
     for (const std::string& gpId : Candidates(session, Number(in, "type", 0, 2))) {
         Json gamer = DescribeOther(session, gpId);
         gamer.update({{"gpName", gamer["name"]},
                       {"exp", ExperienceOf(gamer["level"], session.world)},
                       {"vipScore", 0},
                       {"inviteTime", asked.value(gpId, 0)}});
+        const Person* person = FindPerson(gpId);
+        if (person && isInRoom) gamer["battleSword"] = PowerInRoom(session.world, RoomOf(session), *person);
         gamers.push_back(gamer);
     }
     out.Push(NetCall::ON_TEAM_INVITATION_LIST, {{"gamers", gamers}});
