@@ -16,7 +16,7 @@ namespace lordward::server {
 namespace {
 
 constexpr int levelTooLow = 2204, closedToday = 6306, noFights = 8805, nobodyToInvite = 8811, isAway = 8814,
-              placeTaken = 8816;
+              placeTaken = 8816, leadsOwnTeam = 8817;
 
 void OnlyCaptain(const Session& session) {
     if (RoomOf(session)["captainId"] != session.gpId) throw Refusal{BadRequest};
@@ -124,7 +124,7 @@ void Invite(Session& session, const Json& in, Reply& out) {
     const std::string gpId = Text(in, "targetId");
     const Person* person = FindPerson(gpId);
     if (!person && !world.Player(gpId)) throw Refusal{BadRequest};
-    if (!person && room["playId"] == PvpPlayId::SocietyWar) throw Refusal{NotAllowed};
+    if (!person && room["playId"] == PvpPlayId::SocietyWar) throw Refusal{leadsOwnTeam};
     if (!person && !world.isConnected(gpId)) throw Refusal{isAway};
     if (IsFull(room)) throw Refusal{TeamFull};
     session.Player()["askedIntoRoom"][gpId] = world.Now();

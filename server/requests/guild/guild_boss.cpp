@@ -193,8 +193,11 @@ void End(Session& session, const Json& in, Reply& out) {
     std::vector<Item> won = {
         {guildCoins, 10 + std::min<std::int64_t>(40 * injury / std::max<std::int64_t>(most, 1), 40)}};
     // Two members may slay the same one, each in his own fight.
-    const bool hasSlain = dealt >= player["societyBossHealth"];
-    if (Hurt(session, session.gpId, injury) || hasSlain) won.push_back({keyItem, 1});
+    const bool wasHisBlow = dealt >= player["societyBossHealth"];
+    if (Hurt(session, session.gpId, injury) || wasHisBlow) {
+        won.push_back({keyItem, 1});
+        BringGift(session, out);
+    }
     out.Give(player, won, false);
     out.Push(NetCall::ON_BATTLE_END_REWARD, {{"battleId", in["battleId"]}, {"rewardInfo", RewardList(won)}});
 }

@@ -14,6 +14,9 @@ LineUp GuildFighters(const Json& player, int playId, const World& world);
 // The other members fight the guild's boss, too: what they have done by now.
 void FightMeanwhile(Session& session);
 
+// What the player has achieved brings the whole guild a gift.
+void BringGift(Session& session, Reply& out);
+
 // What the guild has won from its boss: [{"type", "num"}].
 Json& Warehouse(Json& guild);
 void AddToWarehouse(Json& guild, const std::vector<Item>& items);

@@ -285,6 +285,8 @@ void LiveAMoment(Session& session, Reply& out) {
 
 }  // namespace
 
+void BringGift(Session& session, Reply& out) { SomebodyBringsAGift(session, MemberOf(session), out); }
+
 std::vector<Item> RaiseActivity(Session& session, const std::vector<Item>& items, Reply& out) {
     constexpr int activity = 10022;
     std::vector<Item> others;

@@ -259,9 +259,11 @@ void ReceiveVisitor(const Session& session, Json& mine, Reply& out) {
     const bool isOver = NumberOf(mine, "occupyEndTime") <= now;
     Json& taken = mine["boxId"];
     if (isOver || mine.value("isVisited", false) || boxId < 1 || Holds(taken, boxId)) return;
+    const Person& visitor = People()[static_cast<std::size_t>(start) % People().size()];
+    const bool isMate = IsInGuild(session) && GuildNow(session, visitor) == GuildName(session);
+    if (isMate) return;
     taken.push_back(boxId);
     mine["isVisited"] = true;
-    const Person& visitor = People()[static_cast<std::size_t>(start) % People().size()];
     Write(session, Robbed, visitor.name, session.Player()["name"], PlaceOf(mine), out);
     Mines(session)["enemies"].push_back(Enemy(RobbedBox, Describe(visitor), now));
 }

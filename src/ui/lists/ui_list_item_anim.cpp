@@ -2,6 +2,7 @@
 
 #include "engine/core/scene_object.h"
 #include "engine/ui/grid.h"
+#include "engine/ui/interface.h"
 #include "engine/ui/panel.h"
 #include "engine/ui/table.h"
 #include "engine/ui/widget.h"
@@ -83,7 +84,11 @@ void UIListItemAnim::AddTweenComponent(SceneObject* cell, Vector3 from, Vector3 
 }
 
 void UIListItemAnim::AddTweenAlphaComponent(SceneObject* cell, int place) {
-    if (!cell->Get<Panel>()) cell->GetOrAdd<Widget>();
+    // It is touched wherever it shows something.
+    if (!cell->Get<Panel>() && !cell->Get<Widget>()) {
+        const Vector2 size = Interface::Bounds(cell).Size();
+        cell->Add<Widget>()->SetSize(size);
+    }
     auto* tween = cell->GetOrAdd<TweenAlpha>();
     tween->from = 0;
     tween->to = 1;

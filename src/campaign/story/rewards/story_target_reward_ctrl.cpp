@@ -69,7 +69,7 @@ void StoryTargetRewardCtrl::UpdateState() {
     ShowReward(currentCell.Get(), *current, currentScale, Look::Normal);
     const bool hasReward = story.CanGetStoryChapterReward(current->Level());
     rewardEffect->SetActive(hasReward);
-    GameUtil::SetRedPoint(currentReward.Get(), hasReward);
+    GameUtil::SetRedPoint(Owner(), hasReward);
 
     const StoryChapterEntity* next = story.GetCurMaxNextStoryChapterReward();
     nextReward->SetActive(next != nullptr);
