@@ -1,29 +1,21 @@
 #include "server/team_rooms.h"
 
 #include <algorithm>
-#include <cmath>
 #include <string_view>
 
-#include "game_config_pvp_battle_function.pb.h"
-#include "game_config_team_chapter.pb.h"
-#include "game_config_team_embattle.pb.h"
 #include "pvp/pvp_constants.h"
 #include "server/challengers.h"
 #include "server/guilds.h"
 #include "server/line_codec.h"
-#include "server/line_ups.h"
 #include "server/profile.h"
 #include "server/pvp_battles.h"
 #include "server/requests/guild/guild_features.h"
 #include "server/table_rows.h"
+#include "server/team_battles.h"
+#include "server/team_line_ups.h"
 
 namespace lordward::server {
 namespace {
-
-constexpr int pits = 5;
-constexpr int teamTalk = 5;
-
-bool IsCopy(const Json& room) { return room["playId"] == PvpPlayId::TeamStory; }
 
 Json Member(const std::string& gpId, const std::string& name) {
     return {{"gpId", gpId}, {"gpName", name},  {"vipScore", 0},
@@ -56,186 +48,10 @@ Json AsMember(const World& world, const Json& room, const Person& person, bool i
 }
 
 void Say(const World& world, const Person& person, const char* text, Reply& out) {
+    constexpr int teamTalk = 5;
     Json line = Describe(person);
     line.update({{"type", teamTalk}, {"message", ToBase64(text)}, {"time", world.Now() * 1000}});
     out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({line}));
-}
-
-// In a copy, all share one row.
-bool IsFree(int pit, const Json& room, const Json& own) {
-    const auto stands = [&](const Json& team) {
-        return std::any_of(team["heroInfo"].begin(), team["heroInfo"].end(),
-                           [&](const Json& hero) { return hero["index"] == pit; });
-    };
-    return IsCopy(room) ? std::none_of(room["teams"].begin(), room["teams"].end(), stands) : !stands(own);
-}
-
-int FreePit(const Json& room, const Json& own) {
-    for (int pit = 1; pit <= pits; ++pit) {
-        if (IsFree(pit, room, own)) return pit;
-    }
-    return 0;
-}
-
-void PutUpHeroes(const World& world, Json& room, const Person& person, Reply& out) {
-    Json& team = TeamOf(room, person.gpId);
-    const int limit = HeroLimit(world, room, person.gpId);
-    const Json fighter = PvpPlayer(person, world, person.heroes);
-    for (Json hero : fighter["teamHeros"]) {
-        const int pit = FreePit(room, team);
-        if (pit == 0 || int(team["heroInfo"].size()) >= limit) break;
-        if (hero["heroId"] == room.value("banned", 0)) continue;
-        hero["battleSword"] = PowerOfFighter(hero);
-        team["heroInfo"].push_back(PlacedHero(hero, pit));
-    }
-    team["status"] = 1;
-    TellTeams(room, true, out);
-}
-
-bool Holds(const Json& heroes, const Json& heroId) {
-    return std::ranges::any_of(heroes, [&](const Json& hero) { return hero["heroId"] == heroId; });
-}
-
-std::string PlayOf(const Json& room) { return std::to_string(room["playId"].get<int>()); }
-
-// Those of the player's last fight of this play, or the line-up that he has saved for it since.
-Json UsualHeroes(const Json& player, const Json& room) {
-    const Json& last = player["lastTeams"];
-    if (last.contains(PlayOf(room))) return last[PlayOf(room)];
-    const LineUp saved = SavedLineUp(player, room["playId"]);
-    Json heroes = Json::array();
-    for (int pit = 1; pit <= std::min(pits, int(saved.size())); ++pit) {
-        const int id = saved[std::size_t(pit) - 1];
-        if (id != 0) heroes.push_back({{"heroId", id}, {"index", pit}});
-    }
-    return heroes;
-}
-
-// Those who were left out follow: they may be banned, or find no room in a larger team.
-void RememberHeroes(Json& player, const Json& room, const Json& placed) {
-    Json heroes = placed;
-    for (const Json& hero : UsualHeroes(player, room)) {
-        if (heroes.size() < pits && !Holds(heroes, hero["heroId"])) heroes.push_back(hero);
-    }
-    player["lastTeams"][PlayOf(room)] = heroes;
-}
-
-// Where somebody else's hero stands, the player's own stands beside him.
-void PutUpUsualHeroes(const World& world, const Json& player, Json& room) {
-    Json& team = TeamOf(room, player["gpId"]);
-    Json& placed = team["heroInfo"];
-    const auto most = std::size_t(HeroLimit(world, room, player["gpId"]));
-    for (const Json& usual : UsualHeroes(player, room)) {
-        if (placed.size() >= most || usual["heroId"] == room.value("banned", 0)) continue;
-        for (const Json& hero : player["heroInfo"]) {
-            if (hero["heroId"] != usual["heroId"]) continue;
-            const int pit = usual["index"];
-            placed.push_back(PlacedHero(hero, IsFree(pit, room, team) ? pit : FreePit(room, team)));
-        }
-    }
-}
-
-// Those who have been put up stand in a row, in the order of their pits.
-Json InTheirOrder(Json fighter, const Json& team) {
-    constexpr int firstInARow = 15;
-    std::erase_if(fighter["teamHeros"].get_ref<Json::array_t&>(),
-                  [&](const Json& hero) { return !Holds(team["heroInfo"], hero["heroId"]); });
-    for (Json& hero : fighter["teamHeros"]) {
-        for (const Json& placed : team["heroInfo"]) {
-            if (placed["heroId"] == hero["heroId"])
-                hero["index"] = firstInARow + placed["index"].get<int>() - 1;
-        }
-    }
-    fighter.erase("mainHero");
-    return fighter;
-}
-
-std::int64_t PowerOfTeam(const Json& team) {
-    std::int64_t power = 0;
-    for (const Json& hero : team["heroInfo"]) power += hero["battleSword"].get<std::int64_t>();
-    return power;
-}
-
-LineUp HeroesOf(const Json& team) {
-    LineUp heroes(15);
-    for (const Json& hero : team["heroInfo"]) heroes[hero["index"].get<std::size_t>() - 1] = hero["heroId"];
-    return heroes;
-}
-
-std::vector<Json> TeamsInOrder(const Json& room) {
-    std::vector<Json> teams = room["teams"];
-    std::ranges::stable_sort(teams, {}, [](const Json& team) { return team["order"].get<int>(); });
-    return teams;
-}
-
-Json Fighters(World& world, const Json& room) {
-    Json fighters = Json::array();
-    for (const Json& team : TeamsInOrder(room)) {
-        if (const Json* player = world.Player(team["gpId"])) {
-            fighters.push_back(InTheirOrder(PvpPlayer(*player, HeroesOf(team), world), team));
-        } else if (const Person* person = FindPerson(team["gpId"])) {
-            fighters.push_back(InTheirOrder(PvpPlayer(*person, world, person->heroes), team));
-            fighters.back()["battleSword"] = PowerOfTeam(team);
-        }
-    }
-    return fighters;
-}
-
-Json RowOf(const Person& person, const World& world) {
-    Json team = {{"heroInfo", Json::array()}};
-    for (std::size_t i = 0; i < person.heroes.size(); ++i) {
-        team["heroInfo"].push_back({{"heroId", person.heroes[i]}, {"index", i + 1}});
-    }
-    return InTheirOrder(PvpPlayer(person, world), team);
-}
-
-// Somebody of the level of those whom he meets. What they wear makes him stronger, too, but not quite as
-// much.
-Json EqualOf(Person person, const World& world, const Json& team, int banned) {
-    const Json& heroes = team["heroInfo"];
-    std::erase(person.heroes, banned);
-    int levels = 0;
-    for (const Json& hero : heroes) levels += hero["level"].get<int>();
-    if (!heroes.empty()) person.level = levels / int(heroes.size());
-    person.heroes.resize(std::min(person.heroes.size(), heroes.size()));
-    Person equipped = person;
-    equipped.battleSword = int(PowerOfTeam(team));
-    return RowOf(FieldedPower(equipped) > PowerOf(person, world) ? equipped : person, world);
-}
-
-// The keeper of a copy, or as many players as the own side has.
-Json Opponents(const World& world, const Json& room) {
-    if (IsCopy(room)) {
-        const int difficulty = room["level"];
-        Person keeper = {"keeper", "Grak", 70024, 0, 5 * difficulty, 0, 0, "", true, {}};
-        keeper.heroes = {70005, 70006, 70002, 70020};
-        keeper.heroes.resize(std::min<std::size_t>(keeper.heroes.size(), std::size_t(difficulty) + 1));
-        return Json::array({RowOf(keeper, world)});
-    }
-    const std::vector<Json> teams = TeamsInOrder(room);
-    Json opponents = Json::array();
-    for (std::size_t i = 0; i < teams.size(); ++i) {
-        opponents.push_back(EqualOf(Challengers()[i], world, teams[i], room.value("banned", 0)));
-    }
-    return opponents;
-}
-
-// The same battle for all players. Each of them reports its end, whatever has become of the room by then.
-void Fight(World& world, Json& room, Reply& out) {
-    room["roomStatus"] = Fighting;
-    for (Json& member : room["members"]) member["ready"] = world.Player(member["gpId"]) ? 0 : 1;
-    const Json battle = PvpBattle(room["playId"], Fighters(world, room), Opponents(world, room));
-    for (const Session& session : PlayersIn(world, room)) {
-        session.Player()["pvpBattle"] = {
-            {"battleId", battle["battleId"]}, {"id", battle["id"]}, {"room", DescribeRoom(room)}};
-    }
-    out.Push(NetCall::ON_LOAD_PVP_BATTLE_INFO, battle);
-}
-
-void EndSearch(World& world, Json& room, Reply& out) {
-    room["isMatch"] = 0;
-    TellRoom(room, {"isMatch"}, out);
-    Fight(world, room, out);
 }
 
 void TellMembers(Json& room, Reply& out) {
@@ -256,72 +72,6 @@ void AwaitBegin(World& world, Json& room) {
     });
 }
 
-// Per cent for each player beside the captain. In the arenas, one of the captain's guild counts twice.
-void AddTeamBonus(const World& world, const Json& player, const Json& room, std::vector<Item>& items) {
-    const Json& members = room["members"];
-    const auto captain = std::ranges::find_if(
-        members, [&](const Json& member) { return member["gpId"] == room["captainId"]; });
-    const bool isOwnGuild = captain != members.end() && (*captain)["societyId"] != "" &&
-                            (*captain)["societyId"] == player["societyId"];
-    int count = 0;
-    for (const Json& member : members) {
-        if (member["gpId"] == room["captainId"] || member["gamerType"] == 1) continue;
-        ++count;
-        if (!IsCopy(room) && isOwnGuild && member["societyId"] == player["societyId"]) ++count;
-    }
-    const Json ratio =
-        Setting(world, IsCopy(room)                                ? "teamChapterGamerAddRatio"
-                       : room["playId"] == PvpPlayId::TeamArena5V5 ? "teamArena5v5GamerAddRatio"
-                                                                   : "teamArena3v3GamerAddRatio");
-    if (!ratio.is_number()) return;
-    for (Item& item : items) item.num += std::llround(double(item.num) * ratio.get<double>() * count);
-}
-
-std::vector<Item> RewardsOfCopy(const World& world, Json& player, const Json& room, Reply& out) {
-    const auto* row = FindRow<GameConfigTeamChapter>(world, [&](const auto& chapter) {
-        return chapter.id() == room["instanceId"] && chapter.difficulty() == room["level"];
-    });
-    if (!row) return {};
-    Json counts = player["teamChapterAwardCountInfo"];
-    auto count = std::find_if(counts.begin(), counts.end(),
-                              [&](const Json& entry) { return entry["chapterId"] == room["instanceId"]; });
-    if (count == counts.end()) {
-        counts.push_back({{"chapterId", room["instanceId"]}, {"count", 0}});
-        count = counts.end() - 1;
-    }
-    if ((*count)["count"] >= row->awardcountlimit()) return {};
-    (*count)["count"] = (*count)["count"].get<int>() + 1;
-    out.Change(player, {{"teamChapterAwardCountInfo", counts}});
-    return Price(row->dropreward());
-}
-
-// Between two times of the day, given by their hours and minutes.
-bool IsBetween(const World& world, const Json& times) {
-    constexpr std::int64_t day = 24 * 60 * 60;
-    const std::int64_t now = day - (world.NextDay() - world.Now());
-    const auto at = [&](std::size_t i) { return times[i].get<int>() * 3600 + times[i + 1].get<int>() * 60; };
-    return times.size() >= 4 && at(0) <= now && now < at(2);
-}
-
-std::vector<Item> RewardsOfArena(const World& world, Json& player, const Json& playId, bool isWin,
-                                 Reply& out) {
-    constexpr int defeat = -8;
-    const bool isOfFive = playId == PvpPlayId::TeamArena5V5;
-    const Json doubleTime =
-        Setting(world, isOfFive ? "teamArena5v5DoubleScoreTime" : "teamArena3v3DoubleScoreTime");
-    const int victory = IsBetween(world, doubleTime) ? 40 : 20;
-    const char* count = isOfFive ? "arena5v5BattleCount" : "arena3v3BattleCount";
-    out.Change(player, {{count, player[count].get<int>() + 1}});
-    player["teamArenaScore"] = std::max<std::int64_t>(
-        player.value("teamArenaScore", std::int64_t{0}) + (isWin ? victory : defeat), 0);
-    std::vector<Item> items;
-    if (!isWin) return items;
-    for (const Json& item : Setting(world, isOfFive ? "teamArena5v5WinReward" : "teamArena3v3WinReward")) {
-        items.push_back({item["type"], item["num"]});
-    }
-    return items;
-}
-
 // Nobody waits for ever for those who are missing; after a fight he waits anew.
 void AwaitOthers(World& world, const Json& room, const std::string& gpId) {
     constexpr double patience = 90;
@@ -333,54 +83,6 @@ void AwaitOthers(World& world, const Json& room, const std::string& gpId) {
                         Leave(later, same, gpId, 1, news);
                 });
 }
-
-// The others may still be looking at the battle: the captain says when the next one begins.
-void ReturnToRoom(Session& session, Reply& out) {
-    Json& room = RoomOf(session);
-    if (room["roomStatus"] == Fighting) {
-        room.update({{"roomStatus", Gathering},
-                     {"allowBattle", 0},
-                     {"beginsAt", 0},
-                     {"fights", room.value("fights", 0) + 1}});
-        for (const Json& member : room["members"]) {
-            const std::string gpId = member["gpId"];
-            if (FindPerson(gpId) && member["gamerType"] == 0) AwaitOthers(session.world, room, gpId);
-        }
-    }
-    TellRoom(room, {"roomStatus", "members", "allowBattle"}, out);
-}
-
-// Everybody gets the same; then they are back in their room.
-void EndFight(Session& session, const Json& battle, bool isWin, Reply& out) {
-    World& world = session.world;
-    Json& player = session.Player();
-    Json before = battle.at("room");
-    std::vector<Item> items;
-    if (!IsCopy(before)) {
-        items = RewardsOfArena(world, player, before["playId"], isWin, out);
-    } else if (isWin) {
-        items = RewardsOfCopy(world, player, before, out);
-    }
-    AddTeamBonus(world, player, before, items);
-    if (!items.empty()) out.Give(player, items, false);
-    Json list = Json::array();
-    for (Json& member : before["members"]) {
-        list.push_back({{"gpId", member["gpId"]},
-                        {"gpName", member["gpName"]},
-                        {"icon", member["icon"]},
-                        {"iconFrame", member["iconFrame"]},
-                        {"level", member["level"]},
-                        {"rewardInfo", RewardList(items)}});
-    }
-    Json rewards = {{"battleId", battle["battleId"]}};
-    IsCopy(before) ? rewards["teamRewardInfo"] = list : rewards["rewardInfo"] = RewardList(items);
-    out.Push(NetCall::ON_BATTLE_END_REWARD, rewards);
-    if (!player["teamRoom"].is_null()) ReturnToRoom(session, out);
-}
-
-[[maybe_unused]] const bool ends = OnPvpBattleEnd(PvpPlayId::TeamStory, EndFight) &&
-                                   OnPvpBattleEnd(PvpPlayId::TeamArena5V5, EndFight) &&
-                                   OnPvpBattleEnd(PvpPlayId::TeamArena3V3, EndFight);
 
 // A room lies with the first of its players.
 void Keep(World& world, const Json& room) {
@@ -418,6 +120,8 @@ void SitDown(Json& room, const Json& member, Reply& out) {
 }
 
 }  // namespace
+
+bool IsCopy(const Json& room) { return room["playId"] == PvpPlayId::TeamStory; }
 
 Json& RoomOf(const Session& session) {
     Json& room = session.Player()["teamRoom"];
@@ -572,33 +276,9 @@ void LaterInRoom(World& world, const Json& room, double seconds,
                            }});
 }
 
-int HeroLimit(const World& world, const Json& room, const std::string& gpId) {
-    if (!IsCopy(room)) {
-        return Row<GameConfigPvpBattleFunction>(world,
-                                                [&](const auto& play) { return play.id() == room["playId"]; })
-            .maxheronum();
-    }
-    const auto* row = FindRow<GameConfigTeamEmbattle>(world, [&](const auto& entry) {
-        return entry.playid() == room["playId"] && entry.gamercount() == int(room["members"].size());
-    });
-    if (!row) return 1;
-    return room["captainId"] == gpId ? row->captainherocount() : row->memberherocount();
-}
-
 std::int64_t PowerInRoom(const World& world, const Json& room, const Person& person) {
     if (person.battleSword == 0) return PowerOf(person, world);
     return room["playId"] == PvpPlayId::SocietyWar ? FieldedPower(person) : person.battleSword;
-}
-
-Json& TeamOf(Json& room, const std::string& gpId) {
-    for (Json& team : room["teams"]) {
-        if (team["gpId"] == gpId) return team;
-    }
-    throw Refusal{BadRequest};
-}
-
-void TellTeams(const Json& room, bool isUpdate, Reply& out) {
-    out.Push(isUpdate ? NetCall::ON_TEAM_ARRAY_UPDATE : NetCall::ON_TEAM_ARRAY_INFO, room["teams"]);
 }
 
 bool ArePlayersReady(World& world, const Json& room) {
@@ -634,63 +314,19 @@ void Begin(World& world, Json& room, Reply& out) {
                 });
 }
 
-void BeginLineUp(World& world, Json& room, Reply& out) {
-    room.update({{"roomStatus", LiningUp}, {"beginEmbattleTime", world.Now()}, {"isMatch", 0}});
-    room["teams"] = Json::array();
-    for (const Json& gpId : room["position"]) {
-        room["teams"].push_back(
-            {{"gpId", gpId}, {"status", 0}, {"order", room["teams"].size()}, {"heroInfo", Json::array()}});
-    }
-    for (const Session& player : PlayersIn(world, room)) PutUpUsualHeroes(world, player.Player(), room);
-    TellRoom(room, {"roomStatus", "beginEmbattleTime", "isMatch"}, out);
-    TellTeams(room, false, out);
-    double seconds = 1;
-    for (const Json& gpId : room["position"]) {
-        const Person* person = FindPerson(gpId);
-        if (!person) continue;
-        LaterInRoom(world, room, seconds++, [person](World& later, Json& same, Reply& news) {
-            PutUpHeroes(later, same, *person, news);
-        });
-    }
-    LaterInRoom(world, room, double(NumberSetting(world, "teamEmbattleTimeLimit")),
-                [time = room["beginEmbattleTime"]](World& later, Json& same, Reply& news) {
-                    if (same["roomStatus"] == LiningUp && same["beginEmbattleTime"] == time)
-                        EndLineUp(later, same, news);
-                });
-}
-
-void EndLineUp(World& world, Json& room, Reply& out) {
-    for (const Session& session : PlayersIn(world, room)) {
-        Json& team = TeamOf(room, session.gpId);
-        const std::size_t most =
-            team["heroInfo"].empty() ? std::size_t(HeroLimit(world, room, session.gpId)) : 0;
-        for (const Json& hero : session.Player()["heroInfo"]) {
-            const int pit = FreePit(room, team);
-            if (pit == 0 || team["heroInfo"].size() >= most) break;
-            if (hero["heroId"] != room.value("banned", 0)) team["heroInfo"].push_back(PlacedHero(hero, pit));
+void ReturnToRoom(Session& session, Reply& out) {
+    Json& room = RoomOf(session);
+    if (room["roomStatus"] == Fighting) {
+        room.update({{"roomStatus", Gathering},
+                     {"allowBattle", 0},
+                     {"beginsAt", 0},
+                     {"fights", room.value("fights", 0) + 1}});
+        for (const Json& member : room["members"]) {
+            const std::string gpId = member["gpId"];
+            if (FindPerson(gpId) && member["gamerType"] == 0) AwaitOthers(session.world, room, gpId);
         }
-        team["status"] = 1;
     }
-    for (const Session& session : PlayersIn(world, room)) {
-        RememberHeroes(session.Player(), room, TeamOf(room, session.gpId)["heroInfo"]);
-    }
-    TellTeams(room, true, out);
-    if (IsCopy(room)) return Fight(world, room, out);
-    constexpr double search = 4;
-    room.update({{"roomStatus", Matching}, {"isMatch", 1}});
-    TellRoom(room, {"roomStatus", "isMatch"}, out);
-    LaterInRoom(world, room, search, [](World& later, Json& same, Reply& news) {
-        if (same["roomStatus"] == Matching) EndSearch(later, same, news);
-    });
-}
-
-Json PlacedHero(const Json& owned, std::int64_t pit) {
-    return {{"heroId", owned["heroId"]},
-            {"index", pit},
-            {"battleSword", owned["battleSword"]},
-            {"level", owned["level"]},
-            {"grade", owned["grade"]},
-            {"starLevel", owned["starLevel"]}};
+    TellRoom(room, {"roomStatus", "members", "allowBattle"}, out);
 }
 
 void ResumeRooms(World& world) {

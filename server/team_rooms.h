@@ -21,6 +21,9 @@ enum RoomRefusal {
     TeamHasBegun = 8813
 };
 
+// A quest of a team against monsters, not an arena.
+bool IsCopy(const Json& room);
+
 // Of the player who asks; refuses the request where he is in none.
 Json& RoomOf(const Session& session);
 // Refuses whoever is in a room already.
@@ -58,18 +61,10 @@ bool ArePlayersReady(World& world, const Json& room);
 // A made-up captain begins as soon as they are.
 void AwaitReady(World& world, const Json& room);
 void Begin(World& world, Json& room, Reply& out);
-// The members choose their heroes: the made-up people at once, one after the other.
-void BeginLineUp(World& world, Json& room, Reply& out);
-// How many heroes a member may put up: in a copy, all share one line-up.
-int HeroLimit(const World& world, const Json& room, const std::string& gpId);
 // What a made-up person is worth there: in a war, only what he can bring counts.
 std::int64_t PowerInRoom(const World& world, const Json& room, const Person& person);
-Json& TeamOf(Json& room, const std::string& gpId);
-// One of the player's heroes in a pit.
-Json PlacedHero(const Json& owned, std::int64_t pit);
-void TellTeams(const Json& room, bool isUpdate, Reply& out);
-// They fight, or look for somebody to fight first. Whoever has put up nobody fights with his first heroes.
-void EndLineUp(World& world, Json& room, Reply& out);
+// Each player is back there once he has seen the end of the battle.
+void ReturnToRoom(Session& session, Reply& out);
 
 // After the server was away: what was to happen in the rooms is forgotten.
 void ResumeRooms(World& world);

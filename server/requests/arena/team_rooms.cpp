@@ -11,6 +11,7 @@
 #include "server/profile.h"
 #include "server/requests/guild/guild_features.h"
 #include "server/table_rows.h"
+#include "server/team_line_ups.h"
 
 namespace lordward::server {
 namespace {

@@ -1,0 +1,221 @@
+#include "server/team_battles.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "game_config_team_chapter.pb.h"
+#include "pvp/pvp_constants.h"
+#include "server/challengers.h"
+#include "server/line_ups.h"
+#include "server/profile.h"
+#include "server/pvp_battles.h"
+#include "server/table_rows.h"
+#include "server/team_line_ups.h"
+#include "server/team_rooms.h"
+
+namespace lordward::server {
+namespace {
+
+// Those who have been put up stand in a row, in the order of their pits.
+Json InTheirOrder(Json fighter, const Json& team) {
+    constexpr int firstInARow = 15;
+    std::erase_if(fighter["teamHeros"].get_ref<Json::array_t&>(),
+                  [&](const Json& hero) { return !HasHero(team["heroInfo"], hero["heroId"]); });
+    for (Json& hero : fighter["teamHeros"]) {
+        for (const Json& placed : team["heroInfo"]) {
+            if (placed["heroId"] == hero["heroId"])
+                hero["index"] = firstInARow + placed["index"].get<int>() - 1;
+        }
+    }
+    fighter.erase("mainHero");
+    return fighter;
+}
+
+std::int64_t PowerOfTeam(const Json& team) {
+    std::int64_t power = 0;
+    for (const Json& hero : team["heroInfo"]) power += hero["battleSword"].get<std::int64_t>();
+    return power;
+}
+
+LineUp HeroesOf(const Json& team) {
+    LineUp heroes(15);
+    for (const Json& hero : team["heroInfo"]) heroes[hero["index"].get<std::size_t>() - 1] = hero["heroId"];
+    return heroes;
+}
+
+std::vector<Json> TeamsInOrder(const Json& room) {
+    std::vector<Json> teams = room["teams"];
+    std::ranges::stable_sort(teams, {}, [](const Json& team) { return team["order"].get<int>(); });
+    return teams;
+}
+
+Json Fighters(World& world, const Json& room) {
+    Json fighters = Json::array();
+    for (const Json& team : TeamsInOrder(room)) {
+        if (const Json* player = world.Player(team["gpId"])) {
+            fighters.push_back(InTheirOrder(PvpPlayer(*player, HeroesOf(team), world), team));
+        } else if (const Person* person = FindPerson(team["gpId"])) {
+            fighters.push_back(InTheirOrder(PvpPlayer(*person, world, person->heroes), team));
+            fighters.back()["battleSword"] = PowerOfTeam(team);
+        }
+    }
+    return fighters;
+}
+
+Json RowOf(const Person& person, const World& world) {
+    Json team = {{"heroInfo", Json::array()}};
+    for (std::size_t i = 0; i < person.heroes.size(); ++i) {
+        team["heroInfo"].push_back({{"heroId", person.heroes[i]}, {"index", i + 1}});
+    }
+    return InTheirOrder(PvpPlayer(person, world), team);
+}
+
+// Somebody of the level of those whom he meets. What they wear makes him stronger, too, but not quite as
+// much.
+Json EqualOf(Person person, const World& world, const Json& team, int banned) {
+    const Json& heroes = team["heroInfo"];
+    std::erase(person.heroes, banned);
+    int levels = 0;
+    for (const Json& hero : heroes) levels += hero["level"].get<int>();
+    if (!heroes.empty()) person.level = levels / int(heroes.size());
+    person.heroes.resize(std::min(person.heroes.size(), heroes.size()));
+    Person equipped = person;
+    equipped.battleSword = int(PowerOfTeam(team));
+    return RowOf(FieldedPower(equipped) > PowerOf(person, world) ? equipped : person, world);
+}
+
+// The keeper of a copy, or as many players as the own side has.
+Json Opponents(const World& world, const Json& room) {
+    if (IsCopy(room)) {
+        const int difficulty = room["level"];
+        Person keeper = {"keeper", "Grak", 70024, 0, 5 * difficulty, 0, 0, "", true, {}};
+        keeper.heroes = {70005, 70006, 70002, 70020};
+        keeper.heroes.resize(std::min<std::size_t>(keeper.heroes.size(), std::size_t(difficulty) + 1));
+        return Json::array({RowOf(keeper, world)});
+    }
+    const std::vector<Json> teams = TeamsInOrder(room);
+    Json opponents = Json::array();
+    for (std::size_t i = 0; i < teams.size(); ++i) {
+        opponents.push_back(EqualOf(Challengers()[i], world, teams[i], room.value("banned", 0)));
+    }
+    return opponents;
+}
+
+// Per cent for each player beside the captain. In the arenas, one of the captain's guild counts twice.
+void AddTeamBonus(const World& world, const Json& player, const Json& room, std::vector<Item>& items) {
+    const Json& members = room["members"];
+    const auto captain = std::ranges::find_if(
+        members, [&](const Json& member) { return member["gpId"] == room["captainId"]; });
+    const bool isOwnGuild = captain != members.end() && (*captain)["societyId"] != "" &&
+                            (*captain)["societyId"] == player["societyId"];
+    int count = 0;
+    for (const Json& member : members) {
+        if (member["gpId"] == room["captainId"] || member["gamerType"] == 1) continue;
+        ++count;
+        if (!IsCopy(room) && isOwnGuild && member["societyId"] == player["societyId"]) ++count;
+    }
+    const Json ratio =
+        Setting(world, IsCopy(room)                                ? "teamChapterGamerAddRatio"
+                       : room["playId"] == PvpPlayId::TeamArena5V5 ? "teamArena5v5GamerAddRatio"
+                                                                   : "teamArena3v3GamerAddRatio");
+    if (!ratio.is_number()) return;
+    for (Item& item : items) item.num += std::llround(double(item.num) * ratio.get<double>() * count);
+}
+
+std::vector<Item> RewardsOfCopy(const World& world, Json& player, const Json& room, Reply& out) {
+    const auto* row = FindRow<GameConfigTeamChapter>(world, [&](const auto& chapter) {
+        return chapter.id() == room["instanceId"] && chapter.difficulty() == room["level"];
+    });
+    if (!row) return {};
+    Json counts = player["teamChapterAwardCountInfo"];
+    auto count = std::find_if(counts.begin(), counts.end(),
+                              [&](const Json& entry) { return entry["chapterId"] == room["instanceId"]; });
+    if (count == counts.end()) {
+        counts.push_back({{"chapterId", room["instanceId"]}, {"count", 0}});
+        count = counts.end() - 1;
+    }
+    if ((*count)["count"] >= row->awardcountlimit()) return {};
+    (*count)["count"] = (*count)["count"].get<int>() + 1;
+    out.Change(player, {{"teamChapterAwardCountInfo", counts}});
+    return Price(row->dropreward());
+}
+
+// Between two times of the day, given by their hours and minutes.
+bool IsBetween(const World& world, const Json& times) {
+    constexpr std::int64_t day = 24 * 60 * 60;
+    const std::int64_t now = day - (world.NextDay() - world.Now());
+    const auto at = [&](std::size_t i) { return times[i].get<int>() * 3600 + times[i + 1].get<int>() * 60; };
+    return times.size() >= 4 && at(0) <= now && now < at(2);
+}
+
+std::vector<Item> RewardsOfArena(const World& world, Json& player, const Json& playId, bool isWin,
+                                 Reply& out) {
+    constexpr int defeat = -8;
+    const bool isOfFive = playId == PvpPlayId::TeamArena5V5;
+    const Json doubleTime =
+        Setting(world, isOfFive ? "teamArena5v5DoubleScoreTime" : "teamArena3v3DoubleScoreTime");
+    const int victory = IsBetween(world, doubleTime) ? 40 : 20;
+    const char* count = isOfFive ? "arena5v5BattleCount" : "arena3v3BattleCount";
+    out.Change(player, {{count, player[count].get<int>() + 1}});
+    player["teamArenaScore"] = std::max<std::int64_t>(
+        player.value("teamArenaScore", std::int64_t{0}) + (isWin ? victory : defeat), 0);
+    std::vector<Item> items;
+    if (!isWin) return items;
+    for (const Json& item : Setting(world, isOfFive ? "teamArena5v5WinReward" : "teamArena3v3WinReward")) {
+        items.push_back({item["type"], item["num"]});
+    }
+    return items;
+}
+
+// Everybody gets the same; then they are back in their room.
+void EndFight(Session& session, const Json& battle, bool isWin, Reply& out) {
+    World& world = session.world;
+    Json& player = session.Player();
+    Json before = battle.at("room");
+    std::vector<Item> items;
+    if (!IsCopy(before)) {
+        items = RewardsOfArena(world, player, before["playId"], isWin, out);
+    } else if (isWin) {
+        items = RewardsOfCopy(world, player, before, out);
+    }
+    AddTeamBonus(world, player, before, items);
+    if (!items.empty()) out.Give(player, items, false);
+    Json list = Json::array();
+    for (Json& member : before["members"]) {
+        list.push_back({{"gpId", member["gpId"]},
+                        {"gpName", member["gpName"]},
+                        {"icon", member["icon"]},
+                        {"iconFrame", member["iconFrame"]},
+                        {"level", member["level"]},
+                        {"rewardInfo", RewardList(items)}});
+    }
+    Json rewards = {{"battleId", battle["battleId"]}};
+    IsCopy(before) ? rewards["teamRewardInfo"] = list : rewards["rewardInfo"] = RewardList(items);
+    out.Push(NetCall::ON_BATTLE_END_REWARD, rewards);
+    if (!player["teamRoom"].is_null()) ReturnToRoom(session, out);
+}
+
+[[maybe_unused]] const bool ends = OnPvpBattleEnd(PvpPlayId::TeamStory, EndFight) &&
+                                   OnPvpBattleEnd(PvpPlayId::TeamArena5V5, EndFight) &&
+                                   OnPvpBattleEnd(PvpPlayId::TeamArena3V3, EndFight);
+
+}  // namespace
+
+void BeginTeamBattle(World& world, Json& room, Reply& out) {
+    room["roomStatus"] = Fighting;
+    for (Json& member : room["members"]) member["ready"] = world.Player(member["gpId"]) ? 0 : 1;
+    const Json battle = PvpBattle(room["playId"], Fighters(world, room), Opponents(world, room));
+    for (const Session& session : PlayersIn(world, room)) {
+        session.Player()["pvpBattle"] = {
+            {"battleId", battle["battleId"]}, {"id", battle["id"]}, {"room", DescribeRoom(room)}};
+    }
+    out.Push(NetCall::ON_LOAD_PVP_BATTLE_INFO, battle);
+}
+
+void EndSearch(World& world, Json& room, Reply& out) {
+    room["isMatch"] = 0;
+    TellRoom(room, {"isMatch"}, out);
+    BeginTeamBattle(world, room, out);
+}
+
+}  // namespace lordward::server

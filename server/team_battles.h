@@ -1,0 +1,13 @@
+#pragma once
+
+#include "server/requests/requests.h"
+
+namespace lordward::server {
+
+// The same battle for all players of a room. Each of them reports its end, whatever has become of the room by
+// then, and is paid.
+void BeginTeamBattle(World& world, Json& room, Reply& out);
+// Opponents were found: they fight.
+void EndSearch(World& world, Json& room, Reply& out);
+
+}  // namespace lordward::server

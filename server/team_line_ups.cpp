@@ -1,0 +1,178 @@
+#include "server/team_line_ups.h"
+
+#include <algorithm>
+
+#include "game_config_pvp_battle_function.pb.h"
+#include "game_config_team_embattle.pb.h"
+#include "server/line_ups.h"
+#include "server/profile.h"
+#include "server/pvp_battles.h"
+#include "server/table_rows.h"
+#include "server/team_battles.h"
+#include "server/team_rooms.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int pits = 5;
+
+// In a copy, all share one row.
+bool IsFree(int pit, const Json& room, const Json& own) {
+    const auto stands = [&](const Json& team) {
+        return std::any_of(team["heroInfo"].begin(), team["heroInfo"].end(),
+                           [&](const Json& hero) { return hero["index"] == pit; });
+    };
+    return IsCopy(room) ? std::none_of(room["teams"].begin(), room["teams"].end(), stands) : !stands(own);
+}
+
+int FreePit(const Json& room, const Json& own) {
+    for (int pit = 1; pit <= pits; ++pit) {
+        if (IsFree(pit, room, own)) return pit;
+    }
+    return 0;
+}
+
+void PutUpHeroes(const World& world, Json& room, const Person& person, Reply& out) {
+    Json& team = TeamOf(room, person.gpId);
+    const int limit = HeroLimit(world, room, person.gpId);
+    const Json fighter = PvpPlayer(person, world, person.heroes);
+    for (Json hero : fighter["teamHeros"]) {
+        const int pit = FreePit(room, team);
+        if (pit == 0 || int(team["heroInfo"].size()) >= limit) break;
+        if (hero["heroId"] == room.value("banned", 0)) continue;
+        hero["battleSword"] = PowerOfFighter(hero);
+        team["heroInfo"].push_back(PlacedHero(hero, pit));
+    }
+    team["status"] = 1;
+    TellTeams(room, true, out);
+}
+
+std::string PlayOf(const Json& room) { return std::to_string(room["playId"].get<int>()); }
+
+// Those of the player's last fight of this play, or the line-up that he has saved for it since.
+Json UsualHeroes(const Json& player, const Json& room) {
+    const Json& last = player["lastTeams"];
+    if (last.contains(PlayOf(room))) return last[PlayOf(room)];
+    const LineUp saved = SavedLineUp(player, room["playId"]);
+    Json heroes = Json::array();
+    for (int pit = 1; pit <= std::min(pits, int(saved.size())); ++pit) {
+        const int id = saved[std::size_t(pit) - 1];
+        if (id != 0) heroes.push_back({{"heroId", id}, {"index", pit}});
+    }
+    return heroes;
+}
+
+// Those who were left out follow: they may be banned, or find no room in a larger team.
+void RememberHeroes(Json& player, const Json& room, const Json& placed) {
+    Json heroes = placed;
+    for (const Json& hero : UsualHeroes(player, room)) {
+        if (heroes.size() < pits && !HasHero(heroes, hero["heroId"])) heroes.push_back(hero);
+    }
+    player["lastTeams"][PlayOf(room)] = heroes;
+}
+
+// Where somebody else's hero stands, the player's own stands beside him.
+void PutUpUsualHeroes(const World& world, const Json& player, Json& room) {
+    Json& team = TeamOf(room, player["gpId"]);
+    Json& placed = team["heroInfo"];
+    const auto most = std::size_t(HeroLimit(world, room, player["gpId"]));
+    for (const Json& usual : UsualHeroes(player, room)) {
+        if (placed.size() >= most || usual["heroId"] == room.value("banned", 0)) continue;
+        for (const Json& hero : player["heroInfo"]) {
+            if (hero["heroId"] != usual["heroId"]) continue;
+            const int pit = usual["index"];
+            placed.push_back(PlacedHero(hero, IsFree(pit, room, team) ? pit : FreePit(room, team)));
+        }
+    }
+}
+
+}  // namespace
+
+bool HasHero(const Json& heroes, const Json& heroId) {
+    return std::ranges::any_of(heroes, [&](const Json& hero) { return hero["heroId"] == heroId; });
+}
+
+int HeroLimit(const World& world, const Json& room, const std::string& gpId) {
+    if (!IsCopy(room)) {
+        return Row<GameConfigPvpBattleFunction>(world,
+                                                [&](const auto& play) { return play.id() == room["playId"]; })
+            .maxheronum();
+    }
+    const auto* row = FindRow<GameConfigTeamEmbattle>(world, [&](const auto& entry) {
+        return entry.playid() == room["playId"] && entry.gamercount() == int(room["members"].size());
+    });
+    if (!row) return 1;
+    return room["captainId"] == gpId ? row->captainherocount() : row->memberherocount();
+}
+
+Json& TeamOf(Json& room, const std::string& gpId) {
+    for (Json& team : room["teams"]) {
+        if (team["gpId"] == gpId) return team;
+    }
+    throw Refusal{BadRequest};
+}
+
+void TellTeams(const Json& room, bool isUpdate, Reply& out) {
+    out.Push(isUpdate ? NetCall::ON_TEAM_ARRAY_UPDATE : NetCall::ON_TEAM_ARRAY_INFO, room["teams"]);
+}
+
+Json PlacedHero(const Json& owned, std::int64_t pit) {
+    return {{"heroId", owned["heroId"]},
+            {"index", pit},
+            {"battleSword", owned["battleSword"]},
+            {"level", owned["level"]},
+            {"grade", owned["grade"]},
+            {"starLevel", owned["starLevel"]}};
+}
+
+void BeginLineUp(World& world, Json& room, Reply& out) {
+    room.update({{"roomStatus", LiningUp}, {"beginEmbattleTime", world.Now()}, {"isMatch", 0}});
+    room["teams"] = Json::array();
+    for (const Json& gpId : room["position"]) {
+        room["teams"].push_back(
+            {{"gpId", gpId}, {"status", 0}, {"order", room["teams"].size()}, {"heroInfo", Json::array()}});
+    }
+    for (const Session& player : PlayersIn(world, room)) PutUpUsualHeroes(world, player.Player(), room);
+    TellRoom(room, {"roomStatus", "beginEmbattleTime", "isMatch"}, out);
+    TellTeams(room, false, out);
+    double seconds = 1;
+    for (const Json& gpId : room["position"]) {
+        const Person* person = FindPerson(gpId);
+        if (!person) continue;
+        LaterInRoom(world, room, seconds++, [person](World& later, Json& same, Reply& news) {
+            PutUpHeroes(later, same, *person, news);
+        });
+    }
+    LaterInRoom(world, room, double(NumberSetting(world, "teamEmbattleTimeLimit")),
+                [time = room["beginEmbattleTime"]](World& later, Json& same, Reply& news) {
+                    if (same["roomStatus"] == LiningUp && same["beginEmbattleTime"] == time)
+                        EndLineUp(later, same, news);
+                });
+}
+
+void EndLineUp(World& world, Json& room, Reply& out) {
+    for (const Session& session : PlayersIn(world, room)) {
+        Json& team = TeamOf(room, session.gpId);
+        const std::size_t most =
+            team["heroInfo"].empty() ? std::size_t(HeroLimit(world, room, session.gpId)) : 0;
+        for (const Json& hero : session.Player()["heroInfo"]) {
+            const int pit = FreePit(room, team);
+            if (pit == 0 || team["heroInfo"].size() >= most) break;
+            if (hero["heroId"] != room.value("banned", 0)) team["heroInfo"].push_back(PlacedHero(hero, pit));
+        }
+        team["status"] = 1;
+    }
+    for (const Session& session : PlayersIn(world, room)) {
+        RememberHeroes(session.Player(), room, TeamOf(room, session.gpId)["heroInfo"]);
+    }
+    TellTeams(room, true, out);
+    if (IsCopy(room)) return BeginTeamBattle(world, room, out);
+    constexpr double search = 4;
+    room.update({{"roomStatus", Matching}, {"isMatch", 1}});
+    TellRoom(room, {"roomStatus", "isMatch"}, out);
+    LaterInRoom(world, room, search, [](World& later, Json& same, Reply& news) {
+        if (same["roomStatus"] == Matching) EndSearch(later, same, news);
+    });
+}
+
+}  // namespace lordward::server

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+
+#include "server/requests/requests.h"
+
+namespace lordward::server {
+
+// The members of a room choose their heroes: the made-up people at once, one after the other. Each has his
+// team in "teams".
+void BeginLineUp(World& world, Json& room, Reply& out);
+// They fight, or look for somebody to fight first. Whoever has put up nobody fights with his first heroes.
+void EndLineUp(World& world, Json& room, Reply& out);
+
+// How many heroes a member may put up: in a copy, all share one line-up.
+int HeroLimit(const World& world, const Json& room, const std::string& gpId);
+Json& TeamOf(Json& room, const std::string& gpId);
+void TellTeams(const Json& room, bool isUpdate, Reply& out);
+bool HasHero(const Json& heroes, const Json& heroId);
+// One of the player's heroes in a pit.
+Json PlacedHero(const Json& owned, std::int64_t pit);
+
+}  // namespace lordward::server
