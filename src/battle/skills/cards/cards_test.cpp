@@ -45,5 +45,22 @@ TEST_F(Arena, BuffCardsFlyIntoTheTrayAndHelpWhereTheyAreUsed) {
     EXPECT_FLOAT_EQ(monster.GetMoveSpeed(), speed / 2);
 }
 
+TEST_F(Arena, AFirstCardThatLandsAfterTheFightOpensNoWindow) {
+    static bool isExplained;
+    isExplained = false;
+    Templates::Create("_Main");
+    Begin(BattleType::PveEndless);
+    modeHooks.endless.showNewCard = [](int) { isExplained = true; };
+    EndlessBuffCardPanel::FillHooks(battleHooks.fightWnd);
+    const AgentMonster& monster = AddMonster();
+    Templates::Create("EndlessBuffCardPanel");
+    BattleWorld::Run(0.1f);
+    battleHooks.fightWnd.dropBuffCard(301, monster.obj->Position());
+    BattleManager::Instance().End();
+    BattleWorld::Run(2.1f);
+    EXPECT_EQ(battleHooks.fightWnd.buffCards(), std::vector{301});
+    EXPECT_FALSE(isExplained);
+}
+
 }  // namespace
 }  // namespace lordward

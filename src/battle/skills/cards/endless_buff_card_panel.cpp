@@ -95,7 +95,9 @@ void EndlessBuffCardPanel::OnGetBuffCard(const Params& params) {
     coming_ = std::max(0, coming_ - 1);
     buffList_.push_back(id);
     RedrawIcon();
-    if (PlayerInfo::Instance().firstGetBuffCard != 0) return;
+    // The first one is explained while the battle waits. One that lands after its end would hold what
+    // follows.
+    if (PlayerInfo::Instance().firstGetBuffCard != 0 || !BattleManager::Instance().gameStart) return;
     modeHooks.endless.showNewCard(id);
     Ask(NetProtocol::LOST_CLOISTER_GET_CARD);
 }
