@@ -193,16 +193,18 @@ void SomebodyBringsAGift(Session& session, const Json& member, Reply& out) {
     Json& guild = GuildOf(session);
     const int number = guild["giftCount"].get<int>() + 1;
     guild["giftCount"] = number;
-    const Json gift = {
-        {"id", "gift" + std::to_string(number)},
-        {"giftId", row.giftid()},
-        {"gpId", member["gpId"]},
-        {"name", member["name"]},
-        {"vipLevel", member["vipLevel"]},
-        {"type", row.type()},
-        {"endTime", world.Now() + NumberSetting(world, "societyGiftValidTime") * 3600},
-        {"takers", Json::object()},
-        {"receivers", Json::array({{{"gpName", member["name"]}, {"receivedTime", world.Now()}}})}};
+    Json gift = {{"id", "gift" + std::to_string(number)},
+                 {"giftId", row.giftid()},
+                 {"gpId", member["gpId"]},
+                 {"name", member["name"]},
+                 {"vipLevel", member["vipLevel"]},
+                 {"type", row.type()},
+                 {"endTime", world.Now() + NumberSetting(world, "societyGiftValidTime") * 3600},
+                 {"takers", Json::object()},
+                 {"receivers", Json::array()}};
+    // Who is made up has opened his own.
+    if (FindPerson(member["gpId"]))
+        gift["receivers"].push_back({{"gpName", member["name"]}, {"receivedTime", world.Now()}});
     guild["gifts"].push_back(gift);
     TellGuild(session, NetCall::ON_SOCIETY_GIFE_ADD, Told(session, gift), out);
 }
