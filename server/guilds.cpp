@@ -196,8 +196,7 @@ int GuildLevel(const World& world, const Json& guild) {
     return level;
 }
 
-Json NewMember(const Person& person, int duty, std::int64_t joinTime) {
-    Json member = Describe(person);
+Json NewMember(Json member, int duty, std::int64_t joinTime) {
     member.update({{"societyDuty", duty},
                    {"updatedAt", joinTime},
                    {"joinTime", joinTime},
@@ -257,7 +256,7 @@ Json OpenGuild(const World& world, const GuildSeed& seed) {
     int signedIn = 0;
     for (const Person* person : MembersOf(seed)) {
         const auto n = static_cast<std::int64_t>(members.size());
-        Json member = NewMember(*person, n == 0 ? 2 : n < 3 ? 1 : 0, now - (60 - 3 * n) * day);
+        Json member = NewMember(Describe(*person), n == 0 ? 2 : n < 3 ? 1 : 0, now - (60 - 3 * n) * day);
         member["updatedAt"] = now - (person->isOnline ? 0 : (n + 1) * 5 * hour);
         member["contribution"] = 40 * (40 - 2 * n);
         member["donationStatus"] = person->isOnline ? 1 + n % 3 : 0;

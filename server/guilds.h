@@ -43,7 +43,8 @@ Json OpenGuild(const World& world, const GuildSeed& seed);
 // A line of a list or ranking.
 Json DescribeGuild(const World& world, const GuildSeed& seed);
 Json DescribeGuild(const World& world, const Json& guild);
-Json NewMember(const Person& person, int duty, std::int64_t joinTime);
+// From what lists tell of him.
+Json NewMember(Json member, int duty, std::int64_t joinTime);
 
 // Adds a line to the guild's log: who did it and what, by the client's types.
 enum GuildLog {

@@ -531,7 +531,7 @@ std::size_t MostMembers(const World& world, const Json& guild) {
 
 void AddMember(const Session& session, Json& guild, const Person& person, Reply& out) {
     const std::int64_t now = session.world.Now();
-    const Json member = NewMember(person, Member, now);
+    const Json member = NewMember(Describe(person), Member, now);
     guild["members"].push_back(member);
     WriteGuildLog(guild, Joined, now, {{"gpId", person.gpId}, {"name", person.name}});
     TellGuild(session, NetCall::ON_ADD_SOCIETY_MENBER, member, out);
@@ -541,14 +541,7 @@ void AddMember(const Session& session, Json& guild, const Person& person, Reply&
 Json JoinGuild(Session& session, Json guild, int duty) {
     const std::int64_t now = session.world.Now();
     const std::string id = guild["id"];
-    Json member = DescribePlayer(session);
-    member.update({{"societyDuty", duty},
-                   {"updatedAt", now},
-                   {"joinTime", now},
-                   {"arenaRank", 0},
-                   {"contribution", 0},
-                   {"donationStatus", 0},
-                   {"signIns", {0, 0, 0}}});
+    const Json member = NewMember(DescribePlayer(session), duty, now);
     TellOthers(session, guild, NetCall::ON_ADD_SOCIETY_MENBER, member);
     guild["members"].push_back(member);
     WriteGuildLog(guild, Joined, now, Actor(session));
