@@ -66,11 +66,9 @@ void World::Load() {
 }
 
 void World::Save() {
-    if (options.save.empty()) return;
-    Json state = {{"accounts", accounts}, {"players", players}, {"guilds", guilds}};
-    std::string text = state.dump();
-    if (text == saved_) return;
-    state["answered"] = answered;
+    if (options.save.empty() || saved_ == *this) return;
+    const Json state = {
+        {"accounts", accounts}, {"players", players}, {"guilds", guilds}, {"answered", answered}};
 
     const std::string neighbour = options.save + ".new";
     std::ofstream file(neighbour);
@@ -83,7 +81,7 @@ void World::Save() {
         std::cerr << "The players can't be saved to " << options.save << std::endl;
         return;
     }
-    saved_ = std::move(text);
+    saved_ = *this;
 }
 
 }  // namespace lordward::server

@@ -13,8 +13,20 @@
 
 namespace lordward::server {
 
+// What outlasts the server, in the save file.
+struct SavedState {
+    // By uid: {"loginAccounts": [{"accountType", "account"}], "password"}, the last one for own accounts.
+    std::map<std::string, Json> accounts;
+    // By gpId: the data that a login sends.
+    std::map<std::string, Json> players;
+    // By area and id: those that somebody who really plays here has joined or founded, as they are now.
+    std::map<std::string, std::map<std::string, Json>> guilds;
+
+    bool operator==(const SavedState&) const = default;
+};
+
 // All that the server knows. Used on the server's thread only.
-struct World {
+struct World : SavedState {
     static constexpr std::int64_t opened = 1704067200;  // when the areas were opened to the public
 
     explicit World(Options settings);
@@ -31,7 +43,7 @@ struct World {
     Json* Player(const std::string& gpId);
     Json* PlayerOf(const std::string& loginId, int areaId);
 
-    // Writes accounts, players and guilds to the save file, if there is one and they have changed.
+    // Writes what lasts to the save file, if there is one and it has changed.
     void Save();
 
     Options options;
@@ -47,12 +59,6 @@ struct World {
     }
     std::mt19937_64 dice{std::random_device{}()};
 
-    // By uid: {"loginAccounts": [{"accountType", "account"}], "password"}, the last one for own accounts.
-    std::map<std::string, Json> accounts;
-    // By gpId: the data that a login sends.
-    std::map<std::string, Json> players;
-    // By area and id: those that somebody who really plays here has joined or founded, as they are now.
-    std::map<std::string, std::map<std::string, Json>> guilds;
     // The last answers: {"opId", "gpId", "answer"}. A request that is sent again as its answer was lost
     // must not act twice, not even when the server has begun anew meanwhile.
     Json answered = Json::array();
@@ -73,7 +79,7 @@ struct World {
   private:
     void Load();
 
-    std::string saved_;  // without the answers
+    SavedState saved_;
 };
 
 }  // namespace lordward::server
