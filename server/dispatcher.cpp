@@ -54,8 +54,7 @@ std::string Dispatcher::Answer(Envelope& request, bool isBalancer) {
 
 Json Dispatcher::Handle(Envelope& request) {
     const Json* player = world_.Player(request.gpId);
-    const std::map<std::string, Json> asBefore = world_.players;
-    const auto guildsBefore = world_.guilds;
+    const SavedState asBefore = world_;
     const std::size_t told = world_.news.size();
     int status = UnknownError;
     try {
@@ -84,8 +83,9 @@ Json Dispatcher::Handle(Envelope& request) {
     } catch (const std::exception& error) {
         std::cerr << "Request " << request.code << " failed: " << error.what() << std::endl;
     }
-    for (const auto& [gpId, before] : asBefore) world_.players[gpId] = before;
-    world_.guilds = guildsBefore;
+    for (const auto& [gpId, before] : asBefore.players) world_.players[gpId] = before;
+    world_.guilds = asBefore.guilds;
+    world_.wars = asBefore.wars;
     world_.news.resize(told);
     return {{"sc", status}};
 }

@@ -201,15 +201,19 @@ void EndFight(Session& session, const Json& battle, bool isWin, Reply& out) {
 
 }  // namespace
 
-void BeginTeamBattle(World& world, Json& room, Reply& out) {
+void SendTeamBattle(World& world, Json& room, const Json& battle, Reply& out) {
     room["roomStatus"] = Fighting;
     for (Json& member : room["members"]) member["ready"] = world.Player(member["gpId"]) ? 0 : 1;
-    const Json battle = PvpBattle(room["playId"], Fighters(world, room), Opponents(world, room));
     for (const Session& session : PlayersIn(world, room)) {
         session.Player()["pvpBattle"] = {
             {"battleId", battle["battleId"]}, {"id", battle["id"]}, {"room", DescribeRoom(room)}};
     }
     out.Push(NetCall::ON_LOAD_PVP_BATTLE_INFO, battle);
+}
+
+void BeginTeamBattle(World& world, Json& room, Reply& out) {
+    SendTeamBattle(world, room, PvpBattle(room["playId"], Fighters(world, room), Opponents(world, room)),
+                   out);
 }
 
 void EndSearch(World& world, Json& room, Reply& out) {

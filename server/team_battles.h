@@ -6,6 +6,7 @@ namespace lordward::server {
 
 // The same battle for all players of a room. Each of them reports its end, whatever has become of the room by
 // then, and is paid.
+void SendTeamBattle(World& world, Json& room, const Json& battle, Reply& out);
 void BeginTeamBattle(World& world, Json& room, Reply& out);
 // Opponents were found: they fight.
 void EndSearch(World& world, Json& room, Reply& out);

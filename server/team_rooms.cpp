@@ -22,7 +22,8 @@ Json Member(const std::string& gpId, const std::string& name) {
             {"ready", 0},   {"societyId", ""}, {"gamerType", 0}};
 }
 
-Json AsMember(const Session& session) {
+// In a war, only the heroes count whom he brings, and nobody is asked whether he's ready.
+Json AsMember(const Session& session, const Json& room) {
     const Json& player = session.Player();
     Json member = Member(player["gpId"], player["name"]);
     member.update({{"icon", player["icon"]},
@@ -31,6 +32,8 @@ Json AsMember(const Session& session) {
                    {"vipScore", player["vipScore"]},
                    {"battleSword", player["battleSword"]},
                    {"societyId", player["societyId"]}});
+    if (room["playId"] == PvpPlayId::SocietyWar)
+        member.update({{"battleSword", PowerInWar(session)}, {"ready", 1}});
     return member;
 }
 
@@ -158,9 +161,7 @@ void OpenRoom(Session& session, const Json& play, const Person* captain, Reply& 
         room["members"].push_back(AsMember(session.world, room, *captain, false));
         room["position"].push_back(captain->gpId);
     }
-    Json own = AsMember(session);
-    own["battleSword"] = room.value("ownPower", own["battleSword"]);
-    room["members"].push_back(own);
+    room["members"].push_back(AsMember(session, room));
     room["position"].push_back(player["gpId"]);
     out.Change(player, {{"currentTeamRoomId", room["roomId"]}});
     out.Push(NetCall::ON_TEAM_INFO, DescribeRoom(room));
@@ -170,6 +171,15 @@ void CloseRoom(Session& session, Reply& out) {
     session.Player()["teamRoom"] = nullptr;
     out.Push(NetCall::ON_TEAM_UPDATE, nullptr);
     out.Change(session.Player(), {{"currentTeamRoomId", ""}});
+}
+
+void CloseRoomForAll(Session& session, Reply& out) {
+    for (Session& player : PlayersIn(session.world, RoomOf(session))) {
+        Reply news;
+        const bool isOwn = player.gpId == session.gpId;
+        CloseRoom(player, isOwn ? out : news);
+        if (!isOwn) session.world.news.push_back({player.gpId, news.json});
+    }
 }
 
 Json* FindRoom(World& world, const Json& roomId) {
@@ -188,7 +198,7 @@ void EnterRoom(Session& session, const std::string& roomId, Reply& out) {
     if ((*found)["roomStatus"] != Gathering) throw Refusal{TeamHasBegun};
     Json room = *found;
     Reply news;
-    SitDown(room, AsMember(session), news);
+    SitDown(room, AsMember(session, room), news);
     Keep(world, room);
     TellPlayers(world, room, news, session.gpId);
     out.Change(session.Player(), {{"currentTeamRoomId", roomId}});
@@ -212,7 +222,7 @@ void LeaveRoom(Session& session, int how, Reply& out) {
 
 Json DescribeRoom(const Json& room) {
     Json described = room;
-    for (const char* ours : {"teams", "banned", "beginsAt", "fights", "ownPower", "battle", "asked"}) {
+    for (const char* ours : {"teams", "banned", "beginsAt", "fights", "battle", "asked"}) {
         described.erase(ours);
     }
     return described;

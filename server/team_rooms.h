@@ -40,6 +40,7 @@ void EnterRoom(Session& session, const std::string& roomId, Reply& out);
 // The others play on without him.
 void LeaveRoom(Session& session, int how, Reply& out);
 void CloseRoom(Session& session, Reply& out);
+void CloseRoomForAll(Session& session, Reply& out);
 // As the client reads it.
 Json DescribeRoom(const Json& room);
 // Tells of these keys.

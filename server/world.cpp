@@ -59,6 +59,7 @@ void World::Load() {
         state.at("accounts").get_to(accounts);
         state.at("players").get_to(players);
         if (state.contains("guilds")) state["guilds"].get_to(guilds);
+        if (state.contains("wars")) state["wars"].get_to(wars);
         answered = state.value("answered", Json::array());
     } catch (const Json::exception& error) {
         throw std::runtime_error(options.save + " is damaged: " + error.what());
@@ -67,8 +68,11 @@ void World::Load() {
 
 void World::Save() {
     if (options.save.empty() || saved_ == *this) return;
-    const Json state = {
-        {"accounts", accounts}, {"players", players}, {"guilds", guilds}, {"answered", answered}};
+    const Json state = {{"accounts", accounts},
+                        {"players", players},
+                        {"guilds", guilds},
+                        {"wars", wars},
+                        {"answered", answered}};
 
     const std::string neighbour = options.save + ".new";
     std::ofstream file(neighbour);

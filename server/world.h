@@ -21,6 +21,8 @@ struct SavedState {
     std::map<std::string, Json> players;
     // By area and id: those that somebody who really plays here has joined or founded, as they are now.
     std::map<std::string, std::map<std::string, Json>> guilds;
+    // By area: that of the day, between its guilds.
+    std::map<std::string, Json> wars;
 
     bool operator==(const SavedState&) const = default;
 };

@@ -17,7 +17,7 @@ namespace lordward::server {
 namespace {
 
 constexpr int levelTooLow = 2204, closedToday = 6306, noFights = 8805, nobodyToInvite = 8811, isAway = 8814,
-              placeTaken = 8816, leadsOwnTeam = 8817;
+              placeTaken = 8816;
 
 void OnlyCaptain(const Session& session) {
     if (RoomOf(session)["captainId"] != session.gpId) throw Refusal{BadRequest};
@@ -125,7 +125,7 @@ void Invite(Session& session, const Json& in, Reply& out) {
     const std::string gpId = Text(in, "targetId");
     const Person* person = FindPerson(gpId);
     if (!person && !world.Player(gpId)) throw Refusal{BadRequest};
-    if (!person && room["playId"] == PvpPlayId::SocietyWar) throw Refusal{leadsOwnTeam};
+    if (FindMember(room, gpId)) return;
     if (!person && !world.isConnected(gpId)) throw Refusal{isAway};
     if (IsFull(room)) throw Refusal{TeamFull};
     session.Player()["askedIntoRoom"][gpId] = world.Now();
@@ -243,11 +243,13 @@ Json RoomsOfPlayers(const Session& session, std::int64_t playId) {
         if (!room.is_object() || room["playId"] != playId || room["roomStatus"] != Gathering ||
             IsFull(room) || !session.world.isConnected(gpId))
             continue;
+        if (playId == PvpPlayId::SocietyWar && room["societyId"] != session.Player()["societyId"]) continue;
         Json listed = {{"captainName", (*FindMember(room, room["captainId"]))["gpName"]},
                        {"gamerCountLimit", Seats(room)},
                        {"currentGamerCount", room["members"].size()},
                        {"status", Gathering}};
-        for (const char* key : {"roomId", "captainId", "instanceId", "level"}) {
+        for (const char* key :
+             {"roomId", "captainId", "instanceId", "level", "warPointId", "societyId", "isAttack"}) {
             if (room.contains(key)) listed[key] = room[key];
         }
         rooms.push_back(listed);
@@ -259,14 +261,17 @@ Json RoomsOfPlayers(const Session& session, std::int64_t playId) {
 Json OpenRooms(const Session& session, std::int64_t playId) {
     constexpr std::size_t roomCount = 14;
     const World& world = session.world;
-    if (playId == PvpPlayId::SocietyWar) return WarRooms(session);
+    Json rooms = RoomsOfPlayers(session, playId);
+    if (playId == PvpPlayId::SocietyWar) {
+        for (const Json& room : WarRooms(session)) rooms.push_back(room);
+        return rooms;
+    }
     std::vector<Json> copies;
     for (const auto& row : Rows<GameConfigTeamChapter>(world).root()) {
         const auto& days = row.opentime();
         if (std::find(days.begin(), days.end(), world.Weekday()) == days.end()) continue;
         copies.push_back({{"instanceId", row.id()}, {"level", row.difficulty()}});
     }
-    Json rooms = RoomsOfPlayers(session, playId);
     const std::vector<const Person*> captains = PlayersOf(world, playId);
     for (std::size_t i = 0; i < roomCount && !captains.empty(); ++i) {
         const Person& captain = *captains[i % captains.size()];
@@ -300,6 +305,7 @@ void SendRooms(Session& session, const Json& in, Reply& out) {
 void Enter(Session& session, const Json& room, std::int64_t playId, Reply& out) {
     RefuseInTeam(session);
     OnlyWithFights(session, playId);
+    if (playId == PvpPlayId::SocietyWar) RefuseAttack(session, room);
     if (FindRoom(session.world, room["roomId"])) return EnterRoom(session, room["roomId"], out);
     const Person* captain = FindPerson(room["captainId"]);
     if (playId == PvpPlayId::SocietyWar) {

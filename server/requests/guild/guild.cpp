@@ -5,6 +5,7 @@
 
 #include "game_config_society_level.pb.h"
 #include "server/profile.h"
+#include "server/requests/guild/guild_features.h"
 #include "server/requests/social/ranking.h"
 #include "server/table_rows.h"
 
@@ -23,11 +24,6 @@ Json Told(const Json& guild) {
         told.erase(key);
     }
     return told;
-}
-
-// Those of the player's area, by their ids. The others are as they were at first.
-std::map<std::string, Json>& SharedGuilds(const Session& session) {
-    return session.world.guilds[session.Player()["areaId"].dump()];
 }
 
 Json* FindOwnGuild(const Session& session) {
@@ -54,7 +50,7 @@ Json& Applications(const Session& session) { return session.Player()["guildAppli
 Json FindOpenGuild(const Session& session, const std::string& id) {
     auto& guilds = SharedGuilds(session);
     if (const auto found = guilds.find(id); found != guilds.end()) {
-        EndDay(session.world, found->second);
+        EndDay(session);
         return found->second;
     }
     const GuildSeed* seed = FindGuild(id);
@@ -286,6 +282,7 @@ void Dissolve(const Session& session, const std::string& id) {
         if (Json* player = session.world.Player(applicant["gpId"])) (*player)["guildApplications"].erase(id);
     }
     SharedGuilds(session).erase(id);
+    LeaveWar(session, id);
 }
 
 void Leave(Session& session, const Json&, Reply& out) {
@@ -458,6 +455,10 @@ void Expel(Session& session, const Json& in, Reply& out) {
 }
 
 }  // namespace
+
+std::map<std::string, Json>& SharedGuilds(const Session& session) {
+    return session.world.guilds[session.Player()["areaId"].dump()];
+}
 
 bool HasGuild(const Session& session, const Person& person) {
     return std::ranges::any_of(SharedGuilds(session), [&](const auto& guild) {

@@ -20,6 +20,8 @@ enum GuildStatus {
 // The player's guild, the same for all its members; refuses who is in none. Its keys are those of the
 // client's record, and some more: "log", "gifts".
 Json& GuildOf(const Session& session);
+// Those of the player's area that somebody who really plays has joined or founded, by their ids.
+std::map<std::string, Json>& SharedGuilds(const Session& session);
 bool IsInGuild(const Session& session);
 // All who really play in it but the player himself hear of it at once.
 void TellOthers(const Session& session, const Json& guild, int code, const Json& data);
@@ -56,9 +58,9 @@ void JoinAnyGuild(Session& session, Reply& out);
 // Makes him the lord of an old guild that nobody else plays in.
 void LeadGuild(Session& session);
 
-// Ends a guild's day if it is over, for all who were there on it: what they get depends on what they did
-// together.
-void EndDay(World& world, Json& guild);
+// Ends the day of the area's guilds if it is over, for all who were there on it: what they get depends on
+// what they did together.
+void EndDay(const Session& session);
 
 // What the others do meanwhile: they sign in, bring gifts, come and go, and ask to join.
 void LiveInGuild(Session& session, Reply& out);

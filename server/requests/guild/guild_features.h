@@ -26,8 +26,10 @@ void TakeFromWarehouse(Json& guild, const std::vector<Item>& items);
 // The activity among the items is the guild's, and opens its boxes of the day; gives the others.
 std::vector<Item> RaiseActivity(Session& session, const std::vector<Item>& items, Reply& out);
 
-// Pays those who were there on the last day of their guild's war, and begins the next one.
-void EndWar(std::vector<Session>& players, Json& guild);
+// Pays those members of a guild who were there on the day of the war that ends.
+void PayWar(std::vector<Session>& players);
+// It has dissolved.
+void LeaveWar(const Session& session, const std::string& guild);
 
 // What the guild's technology adds to an amount of what `prop` names: see GameConfigTechnologyLevel.
 std::int64_t GuildBonus(const Session& session, int prop, std::int64_t amount);
@@ -35,8 +37,12 @@ std::int64_t GuildBonus(const Session& session, int prop, std::int64_t amount);
 // Ends the draws of the warehouse whose time is over. What the player has won comes in a letter.
 void SettleLots(Session& session, Reply& out);
 
-// Teams of the player's guild that are about to attack a point, as the list of rooms tells them.
+// Made-up captains of the player's guild who are about to attack a point, as the list of rooms tells them.
 Json WarRooms(const Session& session);
+// Refuses whoever can't fight in the team of such a room.
+void RefuseAttack(const Session& session, const Json& room);
+// Of the heroes whom the player brings.
+std::int64_t PowerInWar(const Session& session);
 // Into a team that attacks a point; without a captain it is the player's own.
 void OpenWarRoom(Session& session, const std::string& pointId, const Person* captain, Reply& out);
 // All who sit in the player's room fight, each with the line-up that he has saved.

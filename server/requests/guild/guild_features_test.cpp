@@ -141,7 +141,7 @@ TEST_F(GuildFeatures, APointOfTheWarIsTakenAndPaysTheNextDay) {
     EXPECT_EQ(Status(NetProtocol::SOCIETY_WAR_DEF, place), 0);
 
     EXPECT_NE(Status(NetProtocol::JOIN_SOCIETY_BATTL_EREWARD), 0);
-    GuildOf(session)["war"]["scores"][guild] = 100000;
+    world.wars["1"]["scores"][guild] = 100000;
     PassDay();
     EXPECT_TRUE(HasLetter("war")) << "for the point that was held";
     const auto ownRank = [&] {
@@ -193,14 +193,64 @@ TEST_F(GuildFeatures, MembersFightForTheSameGuild) {
 
     const Json place = {{"pointId", 1}};
     Ask(NetProtocol::SOCIETY_WAR_POINT, place);
-    GuildOf(session)["war"]["points"]["1"]["owner"] = GuildOf(session)["id"];
+    world.wars["1"]["points"]["1"]["owner"] = GuildOf(session)["id"];
     for (const std::string& who : {ada, bea}) {
         gpId = who;
         EXPECT_EQ(Status(NetProtocol::SOCIETY_WAR_DEF, place), 0);
     }
     const Json defenders =
         Entry(NetProtocol::SOCIETY_WAR_POINT, NetCall::SOCIETY_WAR_POINT, place)["defenders"];
-    EXPECT_EQ(defenders.size(), 2u);
+    for (const std::string& who : {ada, bea}) EXPECT_NE(defenders.dump().find(who), std::string::npos);
+}
+
+TEST_F(GuildFeatures, PlayersAttackInOneTeamAPointOfAnotherPlayersGuild) {
+    world.isConnected = [](const auto&) { return true; };
+    const std::string ada = gpId;
+    Join("bea");
+    const std::string bea = gpId;
+    Session mate{world, bea, ""};
+    Player().update(JoinGuild(mate, GuildOf(session), Member));
+    Join("cyd");
+    const std::string cyd = gpId;
+    Session enemy{world, cyd, ""};
+    LeadGuild(enemy);
+    const Json place = {{"pointId", 1}};
+    Ask(NetProtocol::SOCIETY_WAR_POINT, place);
+    world.wars["1"]["points"]["1"]["owner"] = Player()["societyId"];
+    EXPECT_EQ(Status(NetProtocol::SOCIETY_WAR_DEF, place), 0);
+    world.wars["1"]["moved"] = world.Now();  // the others rest
+    for (const Session& player : {session, enemy}) GuildOf(player)["war"] = nullptr;
+
+    gpId = ada;
+    const Json room = Entry(NetProtocol::SOCIETY_WAR_FIGHT, NetCall::ON_TEAM_INFO, place);
+    const Json invitation = {{"targetId", bea}, {"roomId", room["roomId"]}};
+    EXPECT_EQ(Status(NetProtocol::TEAM_INVITATION_SEND, invitation), 0);
+    gpId = cyd;
+    EXPECT_EQ(Status(NetProtocol::TEAM_ROOM_JOIN, {{"roomId", room["roomId"]}}), NotAllowed)
+        << "of another guild";
+    gpId = bea;
+    EXPECT_EQ(Status(NetProtocol::TEAM_INVITATION_OPERATOR, {{"fromGpId", ada}}), 0);
+    gpId = ada;
+    const Json battle = Entry(NetProtocol::TEAM_BATTLE_BEGIN, NetCall::ON_LOAD_PVP_BATTLE_INFO);
+    ASSERT_EQ(battle["attack"]["playerList"].size(), 2u);
+    EXPECT_EQ(battle["defend"]["playerList"][0]["id"], cyd);
+
+    for (const std::string& who : {bea, ada}) {
+        gpId = who;
+        const Json end = {{"battleId", battle["battleId"]}, {"win", true}};
+        EXPECT_EQ(Status(NetProtocol::ON_SUBMIT_SOCIETY_RESULT, end), 0);
+        EXPECT_EQ(Player()["societyBattleCount"], 1);
+        EXPECT_TRUE(Player()["teamRoom"].is_null());
+    }
+    constexpr int took = 10, lost = 31;
+    for (const auto& [who, result] : {std::pair(cyd, lost), std::pair(ada, took)}) {
+        gpId = who;
+        const Json log = Entry(NetProtocol::SOCIETY_WAR_LOG, NetCall::SOCIETY_WAR_LOG, {{"fromTime", 0}});
+        ASSERT_EQ(log.size(), 1u);
+        EXPECT_EQ(log[0]["result"], result);
+    }
+    EXPECT_EQ(Entry(NetProtocol::SOCIETY_WAR_POINT, NetCall::SOCIETY_WAR_POINT, place)["societyId"],
+              GuildOf(session)["id"]);
 }
 
 }  // namespace

@@ -336,27 +336,35 @@ void LiveInGuild(Session& session, Reply& out) {
     for (std::int64_t i = 0; i < moments; ++i) LiveAMoment(session, out);
 }
 
-void EndDay(World& world, Json& guild) {
+// Tells whether it was over.
+static bool EndDay(World& world, Json& guild) {
     constexpr std::int64_t hour = 3600;  // by which midnight moves when summer time ends
     const std::int64_t ends = guild["dayEnds"];
-    if (world.NextDay() <= ends + hour) return;
+    if (world.NextDay() <= ends + hour) return false;
     std::vector<Session> players;
     for (const Session& player : PlayersIn(world, guild)) {
         const std::int64_t day = player.Player()["nextResetTime"];
         if (std::abs(day - ends) <= hour) players.push_back(player);
     }
     for (Session& player : players) PayBoxes(player);
-    EndWar(players, guild);
+    PayWar(players);
     guild.update({{"dayEnds", world.NextDay()},
                   {"societyActiveValue", 0},
                   {"signInCount", 0},
                   {"refused", Json::array()}});  // they may ask again
     for (Json& member : guild["members"]) member["donationStatus"] = 0;
+    return true;
+}
+
+void EndDay(const Session& session) {
+    bool isOver = false;
+    for (auto& [id, guild] : SharedGuilds(session)) isOver |= EndDay(session.world, guild);
+    if (isOver) session.world.wars.erase(session.Player()["areaId"].dump());
 }
 
 Json EndGuildDay(Session& session) {
     if (!IsInGuild(session)) return Json::object();
-    EndDay(session.world, GuildOf(session));
+    EndDay(session);
     Json changes;
     for (const char* key : {"societyBattleRankReward", "joinSocietyBattleReward", "currentSocietyPointId"}) {
         changes[key] = session.Player()[key];

@@ -1,5 +1,4 @@
-// The guild war, as each guild sees it: guilds take points from one another, and score as long as they hold
-// them.
+// The guild war of an area: guilds take points from one another, and score as long as they hold them.
 #include <algorithm>
 
 #include "game_config_battle_total_function.pb.h"
@@ -9,6 +8,7 @@
 #include "server/profile.h"
 #include "server/requests/guild/guild_features.h"
 #include "server/table_rows.h"
+#include "server/team_battles.h"
 #include "server/team_rooms.h"
 
 namespace lordward::server {
@@ -21,7 +21,9 @@ constexpr int guildCoins = 10007, diamonds = 10000;
 constexpr int warCoins = 3;          // what a technology of the guild adds to
 constexpr std::int64_t watch = 600;  // how long a member defends a point, as the game tells him
 constexpr std::int64_t pause = 420;  // between the moves of the other guilds
-constexpr std::size_t rivals = 6;
+constexpr std::int64_t day = 24 * 3600;
+constexpr std::size_t fewestGuilds = 7;
+constexpr std::size_t teamSize = 3;
 enum LogResult { Took = 10, Failed = 11, Held = 30, Lost = 31 };
 
 std::int64_t NumberOf(const Json& object, const char* key) { return object.at(key).get<std::int64_t>(); }
@@ -33,11 +35,10 @@ BattleTotalFunctionEntity Play(const World& world) {
 }
 
 void RefuseWhileClosed(const Session& session) {
-    constexpr std::int64_t day = 1440;
     const World& world = session.world;
     const auto play = Play(world);
     const auto& days = play.unlockday();
-    const std::int64_t minute = day - (world.NextDay() - world.Now() + 59) / 60;
+    const std::int64_t minute = (day - (world.NextDay() - world.Now())) / 60;
     const bool isDay = std::find(days.begin(), days.end(), world.Weekday()) != days.end();
     if (!isDay || play.unlocktime_size() < 4 || minute < play.unlocktime(0) * 60 + play.unlocktime(1) ||
         minute >= play.unlocktime(2) * 60 + play.unlocktime(3)) {
@@ -52,48 +53,64 @@ Json Standing(const Session& session, const std::string& id) {
     return guild;
 }
 
-// The war of a day, from its beginning on: nobody holds anything yet.
-// {"points": by id {"owner", "seized", "watch" by member}, "scores" by guild, "ends", "counted", "moved",
-// "lines", "logged", "log"}
-Json NewWar(const Session& session, std::int64_t ends) {
-    const std::int64_t begin = ends - 24 * 3600;
+// Null where nobody who really plays has ever been.
+Json* FindSharedGuild(const Session& session, const std::string& id) {
+    auto& guilds = SharedGuilds(session);
+    const auto found = guilds.find(id);
+    return found == guilds.end() ? nullptr : &found->second;
+}
+
+// The war of a day, from its beginning on: nobody holds anything yet. Where few guilds have players, made-up
+// ones join them.
+// {"points": by id {"owner", "seized", "watch" by member}, "scores" by guild, "ends", "counted", "moved"}
+Json NewWar(const Session& session) {
+    const std::int64_t ends = GuildOf(session)["dayEnds"], begin = ends - day;
     Json points = Json::object(), scores = {{MyGuild(session), 0}};
+    for (const auto& [id, guild] : SharedGuilds(session)) {
+        const bool isAlive = std::ranges::any_of(PlayersIn(session.world, guild), [&](const Session& player) {
+            return player.Player()["lastHeard"] >= begin - day;
+        });
+        if (isAlive) scores[id] = 0;
+    }
     for (const GuildSeed& seed : Guilds()) {
-        if (scores.size() <= rivals) scores[seed.id] = 0;
+        if (scores.size() < fewestGuilds) scores[seed.id] = 0;
     }
     for (const auto& row : Rows<GameConfigSocietyWarPoint>(session.world).root()) {
         points[std::to_string(row.id())] = {{"owner", ""}, {"seized", begin}, {"watch", Json::object()}};
     }
-    return {{"points", points}, {"scores", scores}, {"ends", ends}, {"counted", begin},
-            {"moved", begin},   {"lines", 1000},    {"logged", 0},  {"log", Json::array()}};
+    return {{"points", points}, {"scores", scores}, {"ends", ends}, {"counted", begin}, {"moved", begin}};
 }
 
-// Nothing happens after the war's end, however late the player comes back.
+// Nothing happens after the war's end, however late the players come back.
 std::int64_t TimeOf(const Session& session, const Json& war) {
-    const std::int64_t now = session.world.Now();
-    return std::min(now, war.value("ends", now));
+    return std::min(session.world.Now(), NumberOf(war, "ends"));
 }
 
-// Those of a guild who are made up, the strongest first. Free points have guards, and so have those of a
-// guild without any.
-std::vector<const Person*> PeopleOf(const Session& session, const std::string& guild) {
+// Those of a guild who are made up, the strongest first.
+std::vector<const Person*> MadeUpMembers(const Session& session, const std::string& guild) {
+    const Json* shared = FindSharedGuild(session, guild);
+    const GuildSeed* seed = FindGuild(guild);
+    if (!shared) return seed ? MembersOf(*seed) : std::vector<const Person*>();
     std::vector<const Person*> people;
-    if (guild == MyGuild(session)) {
-        for (const Json& member : GuildOf(session)["members"]) {
-            if (const Person* person = FindPerson(member["gpId"])) people.push_back(person);
-        }
-        std::ranges::stable_sort(people, std::greater(), &Person::battleSword);
-    } else if (const GuildSeed* seed = FindGuild(guild)) {
-        people = MembersOf(*seed);
+    for (const Json& member : (*shared)["members"]) {
+        if (const Person* person = FindPerson(member["gpId"])) people.push_back(person);
     }
+    std::ranges::stable_sort(people, std::greater(), &Person::battleSword);
+    return people;
+}
+
+// Free points have guards, and so have those of a guild without anybody else.
+std::vector<const Person*> PeopleOf(const Session& session, const std::string& guild) {
+    const std::vector<const Person*> people = MadeUpMembers(session, guild);
     return people.empty() ? MembersOf(Guilds().back()) : people;
 }
 
-// Those who fight for a guild; the player's own watch their points one by one.
-std::vector<const Person*> Defenders(const Session& session, const std::string& guild) {
-    constexpr std::size_t teamSize = 3;
-    std::vector<const Person*> team = PeopleOf(session, guild);
-    if (team.size() > teamSize) team.resize(teamSize);
+// A team of them, by their ids.
+std::vector<std::string> TeamOf(const Session& session, const std::string& guild) {
+    std::vector<std::string> team;
+    for (const Person* person : PeopleOf(session, guild)) {
+        if (team.size() < teamSize) team.push_back(person->gpId);
+    }
     return team;
 }
 
@@ -113,15 +130,16 @@ Json Fighter(const Session& session, const std::string& gpId) {
 
 // Of the heroes who fight.
 std::int64_t PowerOf(const Session& session, const std::string& gpId) {
-    return NumberOf(Fighter(session, gpId), "battleSword");
+    const Person* person = FindPerson(gpId);
+    return person ? FieldedPower(*person) : NumberOf(Fighter(session, gpId), "battleSword");
 }
 
-// Members of the player's guild against people of another one, or against those who hold a free point.
-Json Battle(const Session& session, const Json& members, const std::vector<const Person*>& people,
-            const std::string& others, bool isAttack) {
+// Members of the player's guild against those of another one, or against those who hold a free point.
+Json Battle(const Session& session, const std::vector<std::string>& members,
+            const std::vector<std::string>& people, const std::string& others, bool isAttack) {
     Json own = Json::array(), enemies = Json::array();
-    for (const Json& gpId : members) own.push_back(Fighter(session, gpId));
-    for (const Person* person : people) enemies.push_back(Fighter(session, person->gpId));
+    for (const std::string& gpId : members) own.push_back(Fighter(session, gpId));
+    for (const std::string& gpId : people) enemies.push_back(Fighter(session, gpId));
     Json battle = PvpBattle(warPlay, isAttack ? own : enemies, isAttack ? enemies : own);
     battle[isAttack ? "attack" : "defend"]["societyInfo"] = Standing(session, MyGuild(session));
     if (!others.empty()) battle[isAttack ? "defend" : "attack"]["societyInfo"] = Standing(session, others);
@@ -134,12 +152,11 @@ Json SettledBattle(const Session& session, const Json& line) {
     const LogResult result = line["result"];
     const std::string others = line.value("others", "");
     const auto sent = [&](const std::string& guild, bool hasWon) {
-        if (hasWon) return Defenders(session, guild);
-        return std::vector{PeopleOf(session, guild).back()};
+        if (hasWon) return TeamOf(session, guild);
+        return std::vector<std::string>{PeopleOf(session, guild).back()->gpId};
     };
-    Json own = Json::array();
-    for (const Person* person : sent(MyGuild(session), result == Took)) own.push_back(person->gpId);
-    if (result == Held) own = Json::array({line.value("watcher", session.gpId)});
+    std::vector<std::string> own = sent(MyGuild(session), result == Took);
+    if (result == Held) own = {line.value("watcher", session.gpId)};
     Json battle = Battle(session, own, sent(others, result == Lost), others, result == Took);
     const char *winners = "attack", *losers = "defend";
     if (result == Held) std::swap(winners, losers);
@@ -149,9 +166,19 @@ Json SettledBattle(const Session& session, const Json& line) {
     return battle;
 }
 
-void WriteLog(const Session& session, Json& war, LogResult result, const std::string& pointId,
+// What a guild reads of its wars: {"lines", "logged", "log"}.
+Json& Chronicle(Json& guild) {
+    if (guild["war"].is_null()) guild["war"] = {{"lines", 1000}, {"logged", 0}, {"log", Json::array()}};
+    return guild["war"];
+}
+
+// For a guild that has players; nobody reads what the others did.
+void WriteLog(const Session& session, const std::string& guild, LogResult result, const std::string& pointId,
               const std::string& others, const Json& details = Json::object()) {
     constexpr std::size_t mostLines = 20;
+    Json* shared = FindSharedGuild(session, guild);
+    if (!shared) return;
+    Json& war = Chronicle(*shared);
     const std::int64_t id = NumberOf(war, "lines") + 1;
     war["lines"] = id;
     war["log"].push_back(
@@ -183,29 +210,41 @@ std::int64_t PowerOfWeakest(const Session& session, const std::string& guild) {
     return FieldedPower(*PeopleOf(session, guild).back());
 }
 
-// Others fight for the player's guild as soon as there are any, but not against a guild that is too strong.
-bool CanFight(const Session& session, const std::string& others, std::int64_t time) {
-    const Json& guild = GuildOf(session);
-    const bool hasOthers = std::any_of(guild["members"].begin(), guild["members"].end(),
-                                       [](const Json& member) { return FindPerson(member["gpId"]); });
-    return hasOthers && guild["createTime"] < time &&
-           FieldedPower(*PeopleOf(session, MyGuild(session)).front()) > PowerOfWeakest(session, others);
+// In a guild with players, the others fight as soon as there are any, but not against one that is too strong.
+bool CanFight(const Session& session, const std::string& guild, const std::string& others,
+              std::int64_t time) {
+    const Json* shared = FindSharedGuild(session, guild);
+    if (!shared) return true;
+    const std::vector<const Person*> people = MadeUpMembers(session, guild);
+    return !people.empty() && (*shared)["createTime"] < time &&
+           FieldedPower(*people.front()) > PowerOfWeakest(session, others);
 }
 
-// The strongest of those who are still on watch at a point; empty without any.
-std::string WatcherOf(const Session& session, const Json& point, std::int64_t time) {
-    std::string best;
+// The players who are on watch at a point, the strongest first.
+std::vector<std::string> Watchers(const Session& session, const Json& point, std::int64_t time) {
+    std::vector<std::string> watchers;
     for (const auto& [gpId, since] : point["watch"].items()) {
-        if (since.get<std::int64_t>() + watch <= time || !session.world.Player(gpId)) continue;
-        if (best.empty() || PowerOf(session, gpId) > PowerOf(session, best)) best = gpId;
+        const Json* player = session.world.Player(gpId);
+        if (player && (*player)["societyId"] == point["owner"] && since.get<std::int64_t>() + watch > time)
+            watchers.push_back(gpId);
     }
-    return best;
+    std::ranges::stable_sort(watchers, std::greater(),
+                             [&](const std::string& gpId) { return PowerOf(session, gpId); });
+    return watchers;
 }
 
-// All guilds take points, the player's own, too. Whoever watches one of its points holds it; those whom he
-// couldn't beat stay away.
+// They, and so many others that it's a team.
+std::vector<std::string> Defenders(const Session& session, const Json& point) {
+    std::vector<std::string> team = Watchers(session, point, session.world.Now());
+    for (const std::string& gpId : TeamOf(session, point["owner"])) {
+        if (team.size() < teamSize) team.push_back(gpId);
+    }
+    return team;
+}
+
+// The made-up people of all guilds take points. Whoever watches one holds it; those whom he couldn't beat
+// stay away.
 void MoveOthers(const Session& session, Json& war) {
-    const std::string mine = MyGuild(session);
     while (NumberOf(war, "moved") + pause <= TimeOf(session, war)) {
         const std::int64_t time = NumberOf(war, "moved") + pause;
         war["moved"] = time;
@@ -216,25 +255,25 @@ void MoveOthers(const Session& session, Json& war) {
         auto attacker = war["scores"].begin();
         std::advance(attacker, session.world.Draw(0, std::ssize(war["scores"]) - 1));
         Json& target = point.value();
-        if (target["owner"] == attacker.key() ||
-            (attacker.key() == mine && !CanFight(session, target["owner"], time)))
+        const std::string owner = target["owner"];
+        if (owner == attacker.key() || !CanFight(session, attacker.key(), owner, time)) continue;
+        if (const auto watchers = Watchers(session, target, time); !watchers.empty()) {
+            if (PowerOf(session, watchers[0]) >= PowerOfWeakest(session, attacker.key()))
+                WriteLog(session, owner, Held, point.key(), attacker.key(), {{"watcher", watchers[0]}});
             continue;
-        if (target["owner"] == mine) {
-            const std::string watcher = WatcherOf(session, target, time);
-            const bool isHeld = !watcher.empty();
-            if (isHeld && PowerOf(session, watcher) < PowerOfWeakest(session, attacker.key())) continue;
-            WriteLog(session, war, isHeld ? Held : Lost, point.key(), attacker.key(), {{"watcher", watcher}});
-            if (isHeld) continue;
         }
-        if (attacker.key() == mine) WriteLog(session, war, Took, point.key(), target["owner"]);
+        WriteLog(session, owner, Lost, point.key(), attacker.key());
+        WriteLog(session, attacker.key(), Took, point.key(), owner);
         target = {{"owner", attacker.key()}, {"seized", time}, {"watch", Json::object()}};
     }
 }
 
-// As it stands now.
+// As it stands now. A guild takes part as soon as one of its players looks.
 Json& War(const Session& session) {
-    Json& war = GuildOf(session)["war"];
-    if (war.is_null()) war = NewWar(session, session.world.NextDay());
+    const std::string mine = MyGuild(session);
+    Json& war = session.world.wars[session.Player()["areaId"].dump()];
+    if (war.is_null()) war = NewWar(session);
+    if (!war["scores"].contains(mine)) war["scores"][mine] = 0;
     MoveOthers(session, war);
     CountScores(session, war, TimeOf(session, war));
     return war;
@@ -245,10 +284,6 @@ std::string PointId(const Json& in) { return std::to_string(Number(in, "pointId"
 Json& PointOf(Json& war, const std::string& id) {
     if (!war["points"].contains(id)) throw Refusal{BadRequest};
     return war["points"][id];
-}
-
-Json Head(const Json& member) {
-    return {{"gpId", member["gpId"]}, {"icon", member["icon"]}, {"iconFrame", member["iconFrame"]}};
 }
 
 Json Describe(const Session& session, Json& war, const std::string& id) {
@@ -265,19 +300,13 @@ Json Describe(const Session& session, Json& war, const std::string& id) {
                       {"defenders", Json::array()},
                       {"defendBattleSword", 0}};
     std::int64_t power = 0;
-    if (owner == MyGuild(session)) {
-        for (const Json& member : GuildOf(session)["members"]) {
-            if (!point["watch"].contains(member["gpId"].get<std::string>())) continue;
-            described["defenders"].push_back(Head(member));
-            power += PowerOf(session, member["gpId"]);
-        }
-    } else {
-        for (const Person* person : Defenders(session, owner)) {
-            Json head = Head(Describe(*person));
-            head["isNpc"] = owner.empty() ? 1 : 0;
-            described["defenders"].push_back(head);
-            power += FieldedPower(*person);
-        }
+    for (const std::string& gpId : Defenders(session, point)) {
+        const Json profile = DescribeOther(session, gpId);
+        described["defenders"].push_back({{"gpId", gpId},
+                                          {"icon", profile["icon"]},
+                                          {"iconFrame", profile["iconFrame"]},
+                                          {"isNpc", owner.empty() ? 1 : 0}});
+        power += PowerOf(session, gpId);
     }
     described["defendBattleSword"] = power;
     if (owner.empty()) return described;
@@ -314,6 +343,7 @@ void SendPoint(Session& session, const Json& in, Reply& out) {
 
 void Defend(Session& session, const Json& in, Reply& out) {
     RefuseWhileClosed(session);
+    RefuseInTeam(session);
     Json& war = War(session);
     Json& point = PointOf(war, PointId(in));
     Json& player = session.Player();
@@ -332,7 +362,7 @@ std::int64_t FightsLeft(const Session& session) {
 }
 
 // Refuses what can't be attacked now.
-void RefuseAttack(const Session& session, const Json& point) {
+void RefuseAttackOn(const Session& session, const Json& point) {
     RefuseWhileClosed(session);
     constexpr int onWatch = 5208;
     if (session.Player().value("currentSocietyPointId", 0) != 0) throw Refusal{onWatch};
@@ -342,28 +372,43 @@ void RefuseAttack(const Session& session, const Json& point) {
 
 void Attack(Session& session, const Json& in, Reply& out) {
     RefuseInTeam(session);
+    RefuseAttackOn(session, PointOf(War(session), PointId(in)));
     OpenWarRoom(session, PointId(in), nullptr, out);
 }
 
-[[maybe_unused]] const bool knowsEnd =
-    OnPvpBattleEnd(warPlay, [](Session& session, const Json&, bool isWin, Reply& out) {
-        const Json room = session.Player()["teamRoom"];
-        if (room.is_null() || room["playId"] != warPlay) return;
-        const int fights = session.Player().value("societyBattleCount", 0);
-        out.Change(session.Player(), {{"societyBattleCount", fights + 1}});
-        CloseRoom(session, out);
-        if (!IsInGuild(session)) return;  // he was expelled meanwhile
-        Json& war = War(session);
-        const std::string id = std::to_string(NumberOf(room, "warPointId"));
-        WriteLog(session, war, isWin ? Took : Failed, id, "", {{"battle", room.at("battle")}});
-        const std::int64_t coins = isWin ? 30 : 10;
-        out.Give(session.Player(), {{guildCoins, coins + GuildBonus(session, warCoins, coins)}}, false);
-        Json& point = PointOf(war, id);
-        if (!isWin || point["owner"] == MyGuild(session)) return;  // somebody else was faster
-        point = {{"owner", MyGuild(session)}, {"seized", session.world.Now()}, {"watch", Json::object()}};
-        TellGuild(session, NetCall::SOCIETY_WAR_POINT_MSG,
-                  {{"pointId", room["warPointId"]}, {"attack", true}, {"attackSociety", ""}}, out);
-    });
+// Both guilds read of it.
+void Decide(const Session& session, const Json& room, bool isWin, Reply& out) {
+    const std::string id = std::to_string(NumberOf(room, "warPointId")), mine = MyGuild(session);
+    Json& point = PointOf(War(session), id);
+    const std::string owner = point["owner"];
+    const Json film = {{"battle", room["battle"]}};
+    WriteLog(session, mine, isWin ? Took : Failed, id, "", film);
+    if (owner == mine) return;  // somebody else was faster
+    WriteLog(session, owner, isWin ? Lost : Held, id, mine, film);
+    if (!isWin) return;
+    point = {{"owner", mine}, {"seized", session.world.Now()}, {"watch", Json::object()}};
+    Json news = {{"pointId", room["warPointId"]}, {"attack", true}, {"attackSociety", ""}};
+    TellGuild(session, NetCall::SOCIETY_WAR_POINT_MSG, news, out);
+    news.update({{"attack", false}, {"attackSociety", GuildOf(session)["name"]}});
+    if (const Json* loser = FindSharedGuild(session, owner))
+        TellOthers(session, *loser, NetCall::SOCIETY_WAR_POINT_MSG, news);
+}
+
+// The first of a team who has seen its fight decides it for all, and the team parts.
+void EndFight(Session& session, const Json& battle, bool isWin, Reply& out) {
+    Json& player = session.Player();
+    out.Change(player, {{"societyBattleCount", player.value("societyBattleCount", 0) + 1}});
+    const Json room = player["teamRoom"].is_null() ? Json::object() : RoomOf(session);
+    if (room.contains("battle") && room["battle"]["battleId"] == battle["battleId"]) {
+        CloseRoomForAll(session, out);
+        if (IsInGuild(session)) Decide(session, room, isWin, out);
+    }
+    if (!IsInGuild(session)) return;  // he was expelled meanwhile
+    const std::int64_t coins = isWin ? 30 : 10;
+    out.Give(player, {{guildCoins, coins + GuildBonus(session, warCoins, coins)}}, false);
+}
+
+[[maybe_unused]] const bool knowsEnd = OnPvpBattleEnd(warPlay, EndFight);
 
 void BuyFight(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
@@ -445,7 +490,9 @@ void SendMembers(Session& session, const Json& in, Reply& out) {
                        first = (Number(in, "pageNo", 1, 100) - 1) * size;
     const Json& war = War(session);
     Json rows = Json::array();
-    const Json& members = GuildOf(session)["members"];
+    std::vector<Json> members = GuildOf(session)["members"];
+    std::ranges::stable_partition(
+        members, [&](const Json& member) { return session.world.Player(member["gpId"]) != nullptr; });
     const std::vector<const Person*> captains = Captains(session);
     for (std::int64_t i = first; i < first + size && std::cmp_less(i, members.size()); ++i) {
         const Json& member = members[static_cast<std::size_t>(i)];
@@ -454,13 +501,14 @@ void SendMembers(Session& session, const Json& in, Reply& out) {
         const Person* person = FindPerson(gpId);  // who is made up fights beside the player
         const bool isCaptain =
             std::ranges::any_of(captains, [&](const Person* captain) { return captain->gpId == gpId; });
+        const bool isInRoom = !person && !OtherPlayer(session, gpId).Player()["teamRoom"].is_null();
         Json row = {{"gpName", member["name"]},
                     {"gpId", gpId},
                     {"icon", member["icon"]},
                     {"iconFrame", member["iconFrame"]},
                     {"level", member["level"]},
                     {"battleSword", fighter["battleSword"]},
-                    {"status", isCaptain ? inTeam : idle},
+                    {"status", isCaptain || isInRoom ? inTeam : idle},
                     {"availableCount", FightsLeft(person ? session : OtherPlayer(session, gpId))},
                     {"heroInfo", Json::array()}};
         for (const auto& [id, point] : war["points"].items()) {
@@ -481,7 +529,8 @@ void SendMembers(Session& session, const Json& in, Reply& out) {
 void SendLog(Session& session, const Json& in, Reply& out) {
     const std::int64_t since = Number(in, "fromTime", 0, std::int64_t{1} << 40);
     Json lines = Json::array();
-    for (const Json& line : War(session)["log"]) {
+    War(session);
+    for (const Json& line : Chronicle(GuildOf(session))["log"]) {
         if (line["time"] < since) continue;
         lines.push_back(line);
         for (const char* forItsFilm : {"others", "watcher", "battle"}) lines.back().erase(forItsFilm);
@@ -490,7 +539,7 @@ void SendLog(Session& session, const Json& in, Reply& out) {
 }
 
 void SendBattle(Session& session, const Json& in, Reply& out) {
-    for (Json& line : War(session)["log"]) {
+    for (Json& line : Chronicle(GuildOf(session))["log"]) {
         if (line["logId"] != in.at("battleId")) continue;
         Json& battle = line["battle"];
         if (battle.is_null()) battle = SettledBattle(session, line);
@@ -544,10 +593,21 @@ void PayPoints(Session& session) {
 
 }  // namespace
 
+void LeaveWar(const Session& session, const std::string& guild) {
+    Json& war = session.world.wars[session.Player()["areaId"].dump()];
+    if (war.is_null()) return;
+    war["scores"].erase(guild);
+    for (Json& point : war["points"]) {
+        if (point["owner"] == guild) point["owner"] = "";
+    }
+}
+
+std::int64_t PowerInWar(const Session& session) { return PowerOf(session, session.gpId); }
+
 Json WarRooms(const Session& session) {
     Json rooms = Json::array();
     if (!IsInGuild(session)) return rooms;
-    Json& war = War(session);
+    const Json& war = War(session);
     const std::vector<const Person*> captains = Captains(session);
     for (const auto& [id, point] : war["points"].items()) {
         if (rooms.size() == captains.size()) break;
@@ -566,38 +626,34 @@ Json WarRooms(const Session& session) {
     return rooms;
 }
 
+void RefuseAttack(const Session& session, const Json& room) {
+    if (room["societyId"] != MyGuild(session)) throw Refusal{NotAllowed};
+    RefuseAttackOn(session, PointOf(War(session), std::to_string(NumberOf(room, "warPointId"))));
+}
+
 void OpenWarRoom(Session& session, const std::string& pointId, const Person* captain, Reply& out) {
-    Json& war = War(session);
-    RefuseAttack(session, PointOf(war, pointId));
-    const std::int64_t power = PowerOf(session, session.gpId);
     OpenRoom(session,
              {{"playId", warPlay},
               {"warPointId", std::stoi(pointId)},
+              {"societyId", MyGuild(session)},
               {"isAttack", true},
-              {"ownPower", power},
-              {"attackBattleSword", power + (captain ? FieldedPower(*captain) : 0)},
-              {"defendBattleSword", Describe(session, war, pointId)["defendBattleSword"]}},
+              {"attackBattleSword", PowerInWar(session) + (captain ? FieldedPower(*captain) : 0)},
+              {"defendBattleSword", Describe(session, War(session), pointId)["defendBattleSword"]}},
              captain, out);
 }
 
 void BeginWarBattle(Session& session, Reply& out) {
     Json& room = RoomOf(session);
-    const std::string owner = PointOf(War(session), std::to_string(NumberOf(room, "warPointId")))["owner"];
-    RefuseAttack(session, {{"owner", owner}});
-    const Json battle = Battle(session, room["position"], Defenders(session, owner), owner, true);
-    room.update({{"roomStatus", Fighting}, {"battle", battle}});
-    SendPvpBattle(session.Player(), battle, out);
+    RefuseAttack(session, room);
+    const Json& point = PointOf(War(session), std::to_string(NumberOf(room, "warPointId")));
+    const Json battle = Battle(session, room["position"], Defenders(session, point), point["owner"], true);
+    room["battle"] = battle;
+    SendTeamBattle(session.world, room, battle, out);
 }
 
-void EndWar(std::vector<Session>& players, Json& guild) {
-    Json& war = guild["war"];
-    if (players.empty()) {
-        war = nullptr;
-        return;
-    }
-    const Session& one = players.front();
-    if (war.is_null()) war = NewWar(one, guild["dayEnds"]);
-    const Json ranking = Ranking(one), rank = MyStanding(one)["rank"];
+void PayWar(std::vector<Session>& players) {
+    if (players.empty()) return;
+    const Json ranking = Ranking(players[0]), rank = MyStanding(players[0])["rank"];
     for (Session& session : players) {
         Json& player = session.Player();
         PayUnclaimed(session, "societyBattleRankReward", rankReward, "society_rank_reward");
@@ -609,10 +665,6 @@ void EndWar(std::vector<Session>& players, Json& guild) {
                        {"joinSocietyBattleReward", player["societyBattleCount"] > 0 ? claimable : 0},
                        {"currentSocietyPointId", 0}});
     }
-    Json next = NewWar(one, one.world.NextDay());
-    // Players still look at yesterday's lines.
-    for (const char* key : {"lines", "logged", "log"}) next[key] = war[key];
-    war = next;
 }
 
 const Requests requests([](RequestTable& on) {
