@@ -125,11 +125,11 @@ void Invite(Session& session, const Json& in, Reply& out) {
     const std::string gpId = Text(in, "targetId");
     const Person* person = FindPerson(gpId);
     if (!person && !world.Player(gpId)) throw Refusal{BadRequest};
-    if (FindMember(room, gpId)) return;
     if (!person && !world.isConnected(gpId)) throw Refusal{isAway};
     if (IsFull(room)) throw Refusal{TeamFull};
     session.Player()["askedIntoRoom"][gpId] = world.Now();
     out.Push(NetCall::ON_TEAM_INVITATION_LIST_UPDATE, {{"gamers", {{{"inviteTime", world.Now()}}}}});
+    if (FindMember(room, gpId)) return;
     if (!person) {
         room["asked"][gpId] = true;
         Json invitation = {{"fromGpId", session.gpId}, {"fromGpName", session.Player()["name"]}};

@@ -300,12 +300,13 @@ Json Describe(const Session& session, Json& war, const std::string& id) {
                       {"defenders", Json::array()},
                       {"defendBattleSword", 0}};
     std::int64_t power = 0;
+    const bool hasGuards = MadeUpMembers(session, owner).empty();
     for (const std::string& gpId : Defenders(session, point)) {
         const Json profile = DescribeOther(session, gpId);
         described["defenders"].push_back({{"gpId", gpId},
                                           {"icon", profile["icon"]},
                                           {"iconFrame", profile["iconFrame"]},
-                                          {"isNpc", owner.empty() ? 1 : 0}});
+                                          {"isNpc", hasGuards && FindPerson(gpId) ? 1 : 0}});
         power += PowerOf(session, gpId);
     }
     described["defendBattleSword"] = power;
