@@ -25,7 +25,7 @@ constexpr int rankReward = 3, teamRankReward = 14, bestRankReward = 101, dailyFi
 constexpr std::size_t kept = 20;  // battles that can be watched again
 
 Json& Arena(const Session& session) { return session.Player()["arena"]; }
-std::int64_t NumberOf(const Json& object, const char* key) { return object.value(key, std::int64_t{0}); }
+std::int64_t CountOf(const Json& object, const char* key) { return object.value(key, std::int64_t{0}); }
 
 // The made-up one who stands at a rank, or at the next one that no player holds.
 const Person* PersonAt(const std::vector<std::string>& ladder, std::int64_t rank) {
@@ -58,8 +58,8 @@ void Enter(const Session& session) {
 }
 
 std::int64_t FightsLeft(const Session& session) {
-    return NumberSetting(session.world, "maxBattleCountOfArena") + NumberOf(Arena(session), "bought") -
-           NumberOf(Arena(session), "fights");
+    return NumberSetting(session.world, "maxBattleCountOfArena") + CountOf(Arena(session), "bought") -
+           CountOf(Arena(session), "fights");
 }
 
 // Some above the player, the nearer the likelier, and never the same ones for long; only where fewer than
@@ -134,7 +134,7 @@ void SendData(Session& session, const Json& in, Reply& out) {
     const Json opponents = Opponents(session);
     Offer(session, opponents);
     out.Push(NetCall::ON_ARENA_DATA, {{"battleTimes", FightsLeft(session)},
-                                      {"hasBuyTimes", NumberOf(Arena(session), "bought")},
+                                      {"hasBuyTimes", CountOf(Arena(session), "bought")},
                                       {"ranks", opponents},
                                       {"arenaLogs", logs}});
 }
@@ -143,7 +143,7 @@ void BuyFight(Session& session, const Json&, Reply& out) {
     const World& world = session.world;
     Json& arena = Arena(session);
     const Json prices = Setting(world, "buyArenaCountMoney");
-    const std::int64_t bought = NumberOf(arena, "bought"), most = NumberSetting(world, "buyArenaCountMax");
+    const std::int64_t bought = CountOf(arena, "bought"), most = NumberSetting(world, "buyArenaCountMax");
     if (prices.empty() || bought >= (most > 0 ? most : 20)) throw Refusal{DailyLimit};
     if (FightsLeft(session) >= NumberSetting(world, "maxBattleCountOfArena")) throw Refusal{NoPurchase};
     out.Take(session.Player(), {{10000, prices[std::min(std::size_t(bought), prices.size() - 1)]}});
@@ -193,7 +193,7 @@ void Reach(const Session& session, std::int64_t rank, Json& changes) {
 // The nights that have passed since the player was last paid, at the rank that he has held.
 void PayRank(Session& session) {
     PayNights(session, rankReward, session.Player()["currentArenaRank"],
-              NumberOf(Arena(session), "paidUntil"));
+              CountOf(Arena(session), "paidUntil"));
 }
 
 // Another player was attacked, and has this rank now.
@@ -213,7 +213,7 @@ void EndFight(Session& session, const Json& reported, bool isWin, Reply& out) {
     Json& player = session.Player();
     const Json fight = std::exchange(Arena(session)["battle"], nullptr);
     if (fight.is_null() || fight["battle"]["battleId"] != reported["battleId"]) return;
-    Arena(session)["fights"] = NumberOf(Arena(session), "fights") + 1;
+    Arena(session)["fights"] = CountOf(Arena(session), "fights") + 1;
     const std::string enemy = fight["target"];
     const std::vector<std::string> ladder = ArenaLadder(session);
     const std::int64_t own = player["currentArenaRank"];
@@ -231,9 +231,9 @@ void EndFight(Session& session, const Json& reported, bool isWin, Reply& out) {
     }
     player["filmBattle"] = GGType::Arena;
     Json daily = player["arenaDailyBattleReward"];
-    daily["currentValue"] = NumberOf(daily, "currentValue") + 1;
+    daily["currentValue"] = CountOf(daily, "currentValue") + 1;
     changes["arenaDailyBattleReward"] = daily;
-    changes["dailyArenaBattleCount"] = NumberOf(Arena(session), "fights");
+    changes["dailyArenaBattleCount"] = CountOf(Arena(session), "fights");
     out.Change(player, changes);
     out.Give(player, {{10006, isWin ? 30 : 10}, {10001, isWin ? 1500 : 500}}, false);
     CountForStarTask(session, battle["attack"]["playerList"][0]["teamHeros"], isWin, out);
@@ -288,7 +288,7 @@ void PayFights(Session& session, const Json& in, Reply& out) {
             return row.type() == dailyFights && row.gear() == in.at("gear");
         });
     const Json& daily = session.Player()["arenaDailyBattleReward"];
-    if (NumberOf(daily, "currentValue") < step.target()) throw Refusal{BadRequest};
+    if (CountOf(daily, "currentValue") < step.target()) throw Refusal{BadRequest};
     PayOnce(session, "arenaDailyBattleReward", step.gear(), Price(step.rewardinfo()), out);
 }
 
@@ -337,7 +337,7 @@ Json NewArena() {
 void HearOfArena(Session& session, Reply& out) {
     constexpr std::int64_t first = 240, pause = 1500;
     const std::int64_t now = session.world.Now();
-    std::int64_t next = NumberOf(Arena(session), "nextAttack");
+    std::int64_t next = CountOf(Arena(session), "nextAttack");
     if (now >= next && next != 0) Attack(session, now / pause % 2 == 0, out);
     if (now >= next) Arena(session)["nextAttack"] = now + (next == 0 ? first : pause);
 }

@@ -20,8 +20,6 @@ constexpr int play = PvpPlayId::PeakGame;
 // Today's fights, and the log; they outlast the season.
 Json& Arena(const Session& session) { return session.Player()["scoreArena"]; }
 
-std::int64_t NumberOf(const Json& object, const char* key) { return object[key].get<std::int64_t>(); }
-
 int FightsToday(const Session& session, const Person& rival) {
     return Arena(session).value("rivals", Json::object()).value(rival.gpId, 0);
 }

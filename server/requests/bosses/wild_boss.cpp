@@ -24,8 +24,6 @@ constexpr std::size_t fewest = 3, mostLogs = 60;
 Json& Info(const Session& session) { return session.Player()["wildBoss"]; }
 Json& Hunt(const Session& session) { return session.Player()["wildBossHunt"]; }
 
-std::int64_t NumberOf(const Json& object, const char* key) { return object.at(key).get<std::int64_t>(); }
-
 WildBossEntity RowOf(const World& world, const Json& boss) {
     return Row<GameConfigWildBoss>(world, [&](const auto& row) { return row.id() == boss["configId"]; });
 }

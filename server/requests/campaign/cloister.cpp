@@ -14,8 +14,6 @@ enum CloisterStatus { Closed = 5400, NothingToSweep = 5404, TooEarly = 5401, Not
 
 Json& Run(const Session& session) { return session.Player()["cloister"]; }
 
-std::int64_t NumberOf(const Json& object, const char* key) { return object[key].get<std::int64_t>(); }
-
 // Everybody by the deepest wave.
 Json Ranking(const Session& session) {
     Json ranking = RankPeople(

@@ -15,8 +15,6 @@ constexpr int keyItem = 10045, diamonds = 10000, guildCoins = 10007;
 constexpr int hour = 3600;
 constexpr std::size_t boxCount = 12;
 
-std::int64_t NumberOf(const Json& object, const char* key) { return object.at(key).get<std::int64_t>(); }
-
 const SocietyBossEntity& BossOfLevel(const World& world, std::int64_t level) {
     const auto& rows = Rows<GameConfigSocietyBoss>(world).root();
     if (rows.empty()) throw Refusal{BadRequest};

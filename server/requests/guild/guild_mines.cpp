@@ -23,8 +23,6 @@ struct Place {
     std::int64_t area, page, index;
 };
 
-std::int64_t NumberOf(const Json& object, const char* key) { return object.at(key).get<std::int64_t>(); }
-
 Place PlaceOf(const Json& object) {
     return {NumberOf(object, "area"), NumberOf(object, "page"), NumberOf(object, "index")};
 }

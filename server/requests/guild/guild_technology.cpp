@@ -10,8 +10,6 @@
 namespace lordward::server {
 namespace {
 
-std::int64_t NumberOf(const Json& object, const char* key) { return object.at(key).get<std::int64_t>(); }
-
 // {"id", "level", "developEndTime"}; the level counts from the start of its research.
 Json& Research(const Session& session, std::int64_t techId) {
     Json& researches = GuildOf(session)["technology"];

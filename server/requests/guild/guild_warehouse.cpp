@@ -13,8 +13,6 @@ namespace {
 constexpr int keyItem = 10045;
 constexpr std::int64_t minuteLength = 60;
 
-std::int64_t NumberOf(const Json& object, const char* key) { return object.at(key).get<std::int64_t>(); }
-
 template <class List>
 auto FindType(List& list, std::int64_t type) {
     return std::find_if(list.begin(), list.end(), [&](const Json& item) { return item["type"] == type; });

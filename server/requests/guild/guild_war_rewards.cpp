@@ -1,0 +1,144 @@
+// What a day of the guild war brings: ranks, and what is paid for them.
+#include <algorithm>
+
+#include "game_config_rank_reward.pb.h"
+#include "game_config_society_war_point.pb.h"
+#include "game_config_society_war_point_reward.pb.h"
+#include "server/requests/guild/guild_features.h"
+#include "server/requests/guild/guild_war.h"
+#include "server/table_rows.h"
+
+namespace lordward::server {
+namespace {
+
+constexpr int rankReward = 8, joinReward = 9;
+constexpr int claimable = 10, claimed = 20;
+
+// All guilds of the war, the best first.
+Json Ranking(const Session& session) {
+    const Json& war = War(session);
+    Json rows = Json::array();
+    for (const auto& [id, score] : war["scores"].items()) {
+        std::int64_t speed = 0;
+        for (const auto& row : Rows<GameConfigSocietyWarPoint>(session.world).root()) {
+            if (war["points"][std::to_string(row.id())]["owner"] == id) speed += row.productivity();
+        }
+        Json guild = Standing(session, id);
+        guild.update({{"credit", score}, {"productivity", speed}});
+        rows.push_back(guild);
+    }
+    std::stable_sort(rows.begin(), rows.end(),
+                     [](const Json& a, const Json& b) { return a["credit"] > b["credit"]; });
+    for (std::size_t i = 0; i < rows.size(); ++i) rows[i]["rank"] = i + 1;
+    return rows;
+}
+
+Json MyStanding(const Session& session) {
+    const std::string mine = MyGuild(session);
+    for (const Json& row : Ranking(session)) {
+        if (row["societyId"] == mine) return row;
+    }
+    return {{"rank", -1}};
+}
+
+bool IsPaymentDue(const Json& player) {
+    return player.value("societyBattleRankReward", 0) == claimable ||
+           player.value("joinSocietyBattleReward", 0) == claimable;
+}
+
+// Who looks at the rewards asks for all guilds, and then for his own. Both tell of the last war as long as
+// it has something to pay.
+void SendAllRanks(Session& session, const Json&, Reply& out) {
+    Json& player = session.Player();
+    const Json last = player.value("lastWar", Json::array());
+    const bool isLast = IsPaymentDue(player) && !last.empty();
+    player["looksAtLastWar"] = isLast;
+    out.Push(NetCall::SOCIETY_WAR_RANK, isLast ? last : Ranking(session));
+}
+
+void SendMyRank(Session& session, const Json&, Reply& out) {
+    Json& player = session.Player();
+    Json standing = MyStanding(session);
+    if (player.value("looksAtLastWar", false)) standing["rank"] = player["lastWarRank"];
+    player["looksAtLastWar"] = false;
+    out.Push(NetCall::SOCIETY_WAR_RANK, standing);
+}
+
+std::vector<Item> WithBonus(const Session& session, std::vector<Item> rewards) {
+    for (Item& reward : rewards) {
+        if (reward.type == guildCoins) reward.num += GuildBonus(session, warCoins, reward.num);
+    }
+    return rewards;
+}
+
+std::vector<Item> RankReward(Session& session, int type) {
+    const int rank = session.Player().value("lastWarRank", 0);
+    const auto row = Row<GameConfigRankReward>(session.world, [&](const auto& band) {
+        return band.type() == type && band.rankstart() <= rank && rank <= band.rankend();
+    });
+    return WithBonus(session, Price(row.rewardinfo()));
+}
+
+void Claim(Session& session, const char* key, int type, Reply& out) {
+    Json& player = session.Player();
+    if (player.value(key, 0) != claimable) throw Refusal{AlreadyReceived};
+    out.Give(player, RankReward(session, type));
+    out.Change(player, {{key, claimed}});
+}
+
+// What nobody has claimed comes by letter, since the next day's reward takes its place.
+void PayUnclaimed(Session& session, const char* key, int type, const std::string& title) {
+    if (session.Player().value(key, 0) != claimable) return;
+    Write(session, "ranking", RankReward(session, type), "[mail:function_name_50]: [mail:" + title + "]");
+}
+
+// For each point that the guild holds at the end.
+void PayPoints(Session& session) {
+    const Json& war = War(session);
+    std::vector<Item> rewards;
+    for (const auto& point : Rows<GameConfigSocietyWarPoint>(session.world).root()) {
+        if (war["points"][std::to_string(point.id())]["owner"] != MyGuild(session)) continue;
+        const auto* row = FindRow<GameConfigSocietyWarPointReward>(
+            session.world, [&](const auto& each) { return each.level() == point.level(); });
+        if (!row) continue;
+        for (const Item& item : Price(row->rewardinfo())) AddItem(rewards, item);
+    }
+    if (!rewards.empty()) Write(session, "war", WithBonus(session, rewards));
+}
+
+}  // namespace
+
+void PayWar(std::vector<Session>& players) {
+    if (players.empty()) return;
+    const Json ranking = Ranking(players[0]), rank = MyStanding(players[0])["rank"];
+    for (Session& session : players) {
+        Json& player = session.Player();
+        PayUnclaimed(session, "societyBattleRankReward", rankReward, "society_rank_reward");
+        PayUnclaimed(session, "joinSocietyBattleReward", joinReward, "society_join_reward");
+        player["lastWar"] = ranking;
+        player["lastWarRank"] = rank;
+        PayPoints(session);
+        player.update({{"societyBattleRankReward", claimable},
+                       {"joinSocietyBattleReward", player["societyBattleCount"] > 0 ? claimable : 0},
+                       {"currentSocietyPointId", 0}});
+    }
+}
+
+const Requests requests([](RequestTable& on) {
+    on[NetProtocol::JOIN_SOCIETY_BATTL_EREWARD] = [](Session& session, const Json&, Reply& out) {
+        Claim(session, "joinSocietyBattleReward", joinReward, out);
+    };
+    on[NetProtocol::SOCIETY_BATTLE_RANK_REWARD] = [](Session& session, const Json&, Reply& out) {
+        Claim(session, "societyBattleRankReward", rankReward, out);
+    };
+    on[NetProtocol::SOCIETY_WAR_TIME_RANK] = [](Session& session, const Json&, Reply& out) {
+        constexpr std::size_t topCount = 4;
+        Json top = Ranking(session);
+        while (top.size() > topCount) top.erase(top.size() - 1);
+        out.Push(NetCall::SOCIETY_WAR_RANK, top);
+    };
+    on[NetProtocol::SOCIETY_WAR_RANK] = SendAllRanks;
+    on[NetProtocol::SOCIETY_WAR_MY_RANK] = SendMyRank;
+});
+
+}  // namespace lordward::server
