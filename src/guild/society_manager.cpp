@@ -220,7 +220,9 @@ void SocietyManager::RemoveSocietyApplyAll() {
 
 void SocietyManager::AddSocietyMember(const JsonValue& push) {
     if (!societyInfo_ || push.Get("data").IsNull()) return;
-    societyInfo_->AddMember(SocietyMemberInfo(push.Get("data")));
+    const SocietyMemberInfo member(push.Get("data"));
+    if (!societyInfo_->members.contains(member.gpId)) societyInfo_->totalSword += member.battleSword;
+    societyInfo_->AddMember(member);
     Fire(SceneEvent::ON_SOCIETY_MEMBER_CHANGE);
 }
 
@@ -239,7 +241,11 @@ void SocietyManager::ChangeMemberDuty(const JsonValue& push) {
 
 void SocietyManager::RemoveSocietyMember(const JsonValue& push) {
     if (!societyInfo_ || push.Get("data").IsNull()) return;
-    societyInfo_->members.erase(push.Get("data").GetString());
+    const std::string gpId = push.Get("data").GetString();
+    if (const SocietyMemberInfo* member = societyInfo_->GetMemberInfo(gpId)) {
+        societyInfo_->totalSword -= member->battleSword;
+    }
+    societyInfo_->members.erase(gpId);
     Fire(SceneEvent::ON_SOCIETY_MEMBER_CHANGE);
 }
 
