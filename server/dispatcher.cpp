@@ -83,9 +83,7 @@ Json Dispatcher::Handle(Envelope& request) {
     } catch (const std::exception& error) {
         std::cerr << "Request " << request.code << " failed: " << error.what() << std::endl;
     }
-    for (const auto& [gpId, before] : asBefore.players) world_.players[gpId] = before;
-    world_.guilds = asBefore.guilds;
-    world_.wars = asBefore.wars;
+    static_cast<SavedState&>(world_) = asBefore;
     world_.news.resize(told);
     return {{"sc", status}};
 }

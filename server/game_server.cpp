@@ -17,6 +17,7 @@
 #include "server/guilds.h"
 #include "server/line_codec.h"
 #include "server/new_player.h"
+#include "server/peak/bracket.h"
 #include "server/table_files.h"
 #include "server/team_rooms.h"
 
@@ -81,6 +82,7 @@ GameServer::Impl::Impl(Options options) : world(std::move(options)) {
     for (auto& [gpId, player] : world.players) CompletePlayer(world, player);
     SettleArena(world);
     ShareGuilds(world);
+    SharePeakFinals(world);
 }
 
 void GameServer::Impl::Start() {

@@ -305,7 +305,6 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"scoreArena", NewScoreArena()},
         {"peakGame", NewPeakRecord()},
         {"peakBets", none},
-        {"peakTitles", Json::object()},
         {"peakHonours", Json::object()},
         {"mirrorTrialInfo", {{"missionInfo", none}, {"score", 0}}},
         {"pandoraTime", 0},

@@ -23,7 +23,7 @@ Json DescribePlayer(const Session& session) {
 }
 
 Json DescribeOther(const Session& session, const Person& person) {
-    Json profile = Describe(AsMet(session.Player(), person));
+    Json profile = Describe(AsMet(session.Player()["scoreArena"], person));
     profile["societyName"] = GuildNow(session, person);
     return profile;
 }

@@ -60,6 +60,7 @@ void World::Load() {
         state.at("players").get_to(players);
         if (state.contains("guilds")) state["guilds"].get_to(guilds);
         if (state.contains("wars")) state["wars"].get_to(wars);
+        peakFinals = state.value("peakFinals", Json::object());
         answered = state.value("answered", Json::array());
     } catch (const Json::exception& error) {
         throw std::runtime_error(options.save + " is damaged: " + error.what());
@@ -68,11 +69,8 @@ void World::Load() {
 
 void World::Save() {
     if (options.save.empty() || saved_ == *this) return;
-    const Json state = {{"accounts", accounts},
-                        {"players", players},
-                        {"guilds", guilds},
-                        {"wars", wars},
-                        {"answered", answered}};
+    const Json state = {{"accounts", accounts}, {"players", players},       {"guilds", guilds},
+                        {"wars", wars},         {"peakFinals", peakFinals}, {"answered", answered}};
 
     const std::string neighbour = options.save + ".new";
     std::ofstream file(neighbour);

@@ -23,6 +23,8 @@ struct SavedState {
     std::map<std::string, std::map<std::string, Json>> guilds;
     // By area: that of the day, between its guilds.
     std::map<std::string, Json> wars;
+    // Of the season that runs, and the champions of those before (peak/bracket.h).
+    Json peakFinals = Json::object();
 
     bool operator==(const SavedState&) const = default;
 };

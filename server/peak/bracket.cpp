@@ -6,6 +6,7 @@
 #include "pvp/pvp_constants.h"
 #include "server/line_ups.h"
 #include "server/peak/rivals.h"
+#include "server/peak/season.h"
 
 namespace lordward::server {
 namespace {
@@ -13,86 +14,50 @@ namespace {
 constexpr std::size_t groupSize = 32;
 constexpr char kings[] = "king", masters[] = "master";
 
-// The same for everybody who asks in a season.
-std::mt19937 DiceOf(const Json& record, const std::string& group, int match) {
-    const auto season = record["season"].get<unsigned>();
-    return std::mt19937(season * 1000 + static_cast<unsigned>(match) + (group == kings ? 500 : 0));
+std::int64_t LogId(const World& world, const std::string& group, int match) {
+    return world.peakFinals["season"].get<std::int64_t>() * 1000 + (group == kings ? 0 : 500) + match;
+}
+
+// The same whenever it is asked for.
+std::mt19937 DiceOf(std::int64_t logId) { return std::mt19937(static_cast<unsigned>(logId)); }
+
+std::string KeyOf(const PeakMatch& match, const std::string& gpId) {
+    return std::to_string(match.logId) + " " + gpId;
 }
 
 // Whoever is clearly stronger wins, and between near equals luck decides. What has once been decided stays,
-// and so do the heroes with whom the player fought.
-int Decide(const Session& session, Json& record, const std::string& group, const PeakMatch& match) {
-    constexpr int firstOfMasters = 500;
-    const std::string id = std::to_string(match.id);
-    const std::string result = std::to_string(match.id + (group == kings ? 0 : firstOfMasters));
-    if (record["won"].contains(result)) return record["won"][result];
-    const bool isOwn = match.attacker == session.gpId || match.defender == session.gpId;
-    // An older save knows his own matches by their number alone, also among the masters.
-    if (isOwn && record["teams"].contains(id)) return record["won"].at(id);
-    const Json attackers = TeamsIn(session, record, match, match.attacker);
-    const Json defenders = TeamsIn(session, record, match, match.defender);
-    if (match.attacker == session.gpId) record["teams"][id] = attackers;
-    if (match.defender == session.gpId) record["teams"][id] = defenders;
-    std::mt19937 dice = DiceOf(record, group, match.id);
+// and so do the heroes with whom players fought.
+int Decide(World& world, const PeakMatch& match) {
+    Json& finals = world.peakFinals;
+    const std::string id = std::to_string(match.logId);
+    if (finals["won"].contains(id)) return finals["won"][id];
+    const Json attackers = TeamsIn(world, match, match.attacker);
+    const Json defenders = TeamsIn(world, match, match.defender);
+    if (!FindRival(match.attacker)) finals["teams"][KeyOf(match, match.attacker)] = attackers;
+    if (!FindRival(match.defender)) finals["teams"][KeyOf(match, match.defender)] = defenders;
+    std::mt19937 dice = DiceOf(match.logId);
     const double luck = std::uniform_real_distribution(0.8, 1.25)(dice);
     const int isWin = HasWon(attackers, defenders, luck) ? 1 : 0;
-    record["won"][result] = isWin;
+    finals["won"][id] = isWin;
     return isWin;
 }
 
-std::vector<std::string> PlayersOf(const Session& session, const Json& record, const std::string& group) {
-    const std::size_t first = group == kings ? 0 : groupSize;
-    std::vector<std::string> players;
-    for (std::size_t i = first; i < first + groupSize; ++i) players.emplace_back(Rivals()[i].gpId);
-    if (record["group"] == group) players.back() = session.gpId;
-    std::mt19937 dice = DiceOf(record, group, 0);
-    std::shuffle(players.begin(), players.end(), dice);
-    return players;
-}
-
-// The best place that the player is sure of.
-void KeepPlace(const Session& session, Json& record, const std::string& group, const PeakMatch& match) {
-    if (match.isWin < 0 || (match.attacker != session.gpId && match.defender != session.gpId)) return;
-    const bool hasWon = match.Winner() == session.gpId;
-    int place = 0;
-    switch (match.stage) {
-        case Last32:
-            place = hasWon ? 16 : 32;
-            break;
-        case Last16:
-            place = hasWon ? 8 : 16;
-            break;
-        case LastEight:
-            place = hasWon ? 4 : 8;
-            break;
-        case ThirdPlace:
-            place = hasWon ? 3 : 4;
-            break;
-        case Final:
-            place = hasWon ? 1 : 2;
-            break;
-        default:
-            place = hasWon ? 2 : 4;
-    }
-    record["place"] = place + (group == masters ? static_cast<int>(groupSize) : 0);
-}
-
-// The matches up to a stage of the season that the player's record is about.
-std::vector<PeakMatch> PlayUntil(int now, const Session& session, Json& record, const std::string& group) {
+// The matches of a group up to a stage.
+std::vector<PeakMatch> PlayUntil(int now, World& world, const std::string& group) {
     std::vector<PeakMatch> all;
     const auto play = [&](int stage, const std::vector<std::string>& players) {
         std::vector<std::string> winners, losers;
         for (std::size_t i = 0; i + 1 < players.size(); i += 2) {
-            PeakMatch match{static_cast<int>(all.size()) + 1, stage, players[i], players[i + 1]};
-            if (stage < now) match.isWin = Decide(session, record, group, match);
-            KeepPlace(session, record, group, match);
+            const int id = static_cast<int>(all.size()) + 1;
+            PeakMatch match{id, stage, players[i], players[i + 1], -1, LogId(world, group, id)};
+            if (stage < now) match.isWin = Decide(world, match);
             winners.push_back(match.Winner());
             losers.push_back(match.Loser());
             all.push_back(match);
         }
         return std::pair(winners, losers);
     };
-    std::vector<std::string> players = PlayersOf(session, record, group);
+    std::vector<std::string> players = world.peakFinals[group];
     for (int stage = Last32; stage <= LastEight; ++stage) {
         players = play(stage, players).first;
         if (now <= stage) return all;
@@ -103,47 +68,101 @@ std::vector<PeakMatch> PlayUntil(int now, const Session& session, Json& record, 
     return all;
 }
 
-// Once the draw has begun, the player's group is settled: none for who doesn't take part.
-const Json& SettleGroup(const Session& session, Json& record) {
-    if (!record.contains("group")) {
-        constexpr int goodRank = 32;
-        const int rank = record.value("scoreRank", 0);
-        const bool takesPart = !SavedLineUp(session.Player(), PvpPlayId::PeakGame).empty();
-        record["group"] = !takesPart ? "" : rank > 0 && rank <= goodRank ? kings : masters;
+bool IsKing(const Json& player) {
+    const int rank = player["peakGame"].value("scoreRank", 0);
+    return rank > 0 && rank <= static_cast<int>(groupSize);
+}
+
+// The players take the places of the weakest rivals.
+void DrawGroups(World& world) {
+    Json& finals = world.peakFinals;
+    if (finals.contains(kings)) return;
+    std::vector<std::string> players[2];
+    for (const auto& [gpId, player] : world.players) {
+        if (player["peakGame"]["season"] != finals["season"]) continue;
+        if (SavedLineUp(player, PvpPlayId::PeakGame).empty()) continue;
+        players[IsKing(player) ? 0 : 1].push_back(gpId);
+        finals["met"].update(player["scoreArena"].value("met", Json::object()));
     }
-    return record["group"];
+    for (std::size_t i = 0; i < std::size(players); ++i) {
+        std::vector<std::string>& drawn = players[i];
+        drawn.resize(std::min(drawn.size(), groupSize));
+        for (std::size_t rival = i * groupSize; drawn.size() < groupSize; ++rival) {
+            drawn.emplace_back(Rivals()[rival].gpId);
+        }
+        const char* group = i == 0 ? kings : masters;
+        std::mt19937 dice = DiceOf(LogId(world, group, 0));
+        std::shuffle(drawn.begin(), drawn.end(), dice);
+        finals[group] = drawn;
+    }
+}
+
+void KeepPlace(World& world, const std::string& gpId, int place) {
+    if (Json* player = world.Player(gpId)) (*player)["peakGame"]["place"] = place;
+}
+
+// Whoever wins a round has a better place after the next one.
+void KeepPlaces(World& world, const std::string& group, const std::vector<PeakMatch>& bracket) {
+    constexpr int ofLoser[] = {32, 16, 8, 4, 4, 2};  // from the first round on
+    for (const PeakMatch& match : bracket) {
+        const int place = ofLoser[match.stage - Last32] + (group == kings ? 0 : static_cast<int>(groupSize));
+        KeepPlace(world, match.Loser(), place);
+        KeepPlace(world, match.Winner(), place - 1);
+    }
+}
+
+void SettleBets(World& world, const std::string& group, const std::vector<PeakMatch>& bracket) {
+    for (auto& [gpId, player] : world.players) {
+        for (Json& bet : player["peakBets"]) {
+            if (bet["isWin"] != -1 || bet["season"] != world.peakFinals["season"]) continue;
+            if (bet["groupName"] == group) SettleBet(bet, bracket.at(bet["teamId"].get<std::size_t>() - 1));
+        }
+    }
+}
+
+void EndFinals(World& world) {
+    Json& finals = world.peakFinals;
+    const bool isWanted =
+        finals.contains(kings) || std::ranges::any_of(world.players, [&](const auto& entry) {
+            const Json& record = entry.second["peakGame"];
+            return record["season"] == finals["season"] && record.value("scoreRank", 0) > 0;
+        });
+    if (!isWanted) return;
+    DrawGroups(world);
+    for (const std::string group : {kings, masters}) {
+        const std::vector<PeakMatch> bracket = PlayUntil(Champion, world, group);
+        KeepPlaces(world, group, bracket);
+        SettleBets(world, group, bracket);
+        if (group == kings) finals["titles"][finals["season"].dump()] = bracket.back().Winner();
+    }
 }
 
 }  // namespace
 
+void BeginPeakSeason(World& world) {
+    Json& finals = world.peakFinals;
+    const std::int64_t season = PeakNow(world).season;
+    if (finals["season"] == season) return;
+    if (!finals["season"].is_null()) EndFinals(world);
+    finals = {{"season", season}, {"titles", finals["titles"]}};
+}
+
 std::string PeakGroup(Session& session) {
-    Json& record = PeakRecord(session);
+    PeakRecord(session);
     if (PeakNow(session.world).stage == ScorePhase) return "";
-    return SettleGroup(session, record);
+    DrawGroups(session.world);
+    for (const char* group : {kings, masters}) {
+        if (Holds(session.world.peakFinals[group], session.gpId)) return group;
+    }
+    return "";
 }
 
 std::vector<PeakMatch> PeakBracket(Session& session, const std::string& group) {
+    PeakRecord(session);  // who asks takes part
     const int now = PeakNow(session.world).stage;
     if (now < Draw) return {};
-    PeakGroup(session);  // decides whether the player takes part
-    return PlayUntil(now, session, PeakRecord(session), group);
-}
-
-void EndPeakFinals(Session& session) {
-    Json& player = session.Player();
-    Json& record = player["peakGame"];
-    const bool hasFought = record.value("scoreRank", 0) > 0;
-    if (!record.contains("group") && !hasFought) return;  // he has had nothing to do with them
-    SettleGroup(session, record);
-    for (const std::string group : {kings, masters}) {
-        const std::vector<PeakMatch> bracket = PlayUntil(Champion, session, record, group);
-        if (group == kings) player["peakTitles"][record["season"].dump()] = bracket.back().Winner();
-        for (Json& bet : player["peakBets"]) {
-            if (bet["isWin"] != -1 || bet["season"] != record["season"] || bet["groupName"] != group)
-                continue;
-            SettleBet(bet, bracket.at(bet["teamId"].get<std::size_t>() - 1));
-        }
-    }
+    DrawGroups(session.world);
+    return PlayUntil(now, session.world, group);
 }
 
 // Whoever was right gets twice his stake.
@@ -153,26 +172,33 @@ void SettleBet(Json& bet, const PeakMatch& match) {
     bet.update({{"isWin", match.isWin}, {"winNum", won}, {"due", won}, {"logId", recording}});
 }
 
-int BannedBy(const Session& session, Json& record, const PeakMatch& match, const std::string& gpId) {
-    if (gpId == session.gpId) return record["banned"].value(std::to_string(match.stage), 0);
-    if (std::stoi(gpId.substr(1)) % 3 != 0) return 0;
+int BannedBy(World& world, const PeakMatch& match, const std::string& gpId) {
+    const Json& banned = world.peakFinals["banned"];
+    if (banned.contains(KeyOf(match, gpId))) return banned[KeyOf(match, gpId)];
+    if (!FindRival(gpId) || std::stoi(gpId.substr(1)) % 3 != 0) return 0;
     const std::string& opponent = match.attacker == gpId ? match.defender : match.attacker;
     const auto firstOf = [](const LineUp& lineUp) { return lineUp.empty() ? 0 : lineUp.front(); };
-    if (const Person* rival = FindRival(opponent)) return firstOf(RivalLineUp(*rival, session.world));
-    Json& banned = record["bannedOwn"][std::to_string(match.id)];
-    if (banned.is_null()) banned = firstOf(SavedLineUp(session.Player(), PvpPlayId::PeakGame));
-    return banned;
+    if (const Person* rival = FindRival(opponent)) return firstOf(RivalLineUp(*rival, world));
+    const int best = firstOf(SavedLineUp(*world.Player(opponent), PvpPlayId::PeakGame));
+    BanHero(world, match, gpId, best);
+    return best;
 }
 
-Json TeamsIn(const Session& session, Json& record, const PeakMatch& match, const std::string& gpId) {
-    const std::string id = std::to_string(match.id);
-    if (gpId == session.gpId && record["teams"].contains(id)) return record["teams"][id];
-    const Person* rival = FindRival(gpId);
-    const Json& player = session.Player();
-    Json teams = rival ? Teams(AsMet(player, *rival), session.world)
-                       : Teams(player, SavedLineUp(player, PvpPlayId::PeakGame), session.world);
-    const int banned =
-        BannedBy(session, record, match, gpId == match.attacker ? match.defender : match.attacker);
+void BanHero(World& world, const PeakMatch& match, const std::string& gpId, std::int64_t hero) {
+    world.peakFinals["banned"][KeyOf(match, gpId)] = hero;
+}
+
+Json TeamsIn(World& world, const PeakMatch& match, const std::string& gpId) {
+    const Json& fought = world.peakFinals["teams"];
+    if (fought.contains(KeyOf(match, gpId))) return fought[KeyOf(match, gpId)];
+    Json teams;
+    if (const Person* rival = FindRival(gpId)) {
+        teams = Teams(AsMet(world.peakFinals, *rival), world);
+    } else {
+        const Json& player = *world.Player(gpId);
+        teams = Teams(player, SavedLineUp(player, PvpPlayId::PeakGame), world);
+    }
+    const int banned = BannedBy(world, match, gpId == match.attacker ? match.defender : match.attacker);
     for (Json& team : teams) {
         Json& heroes = team["teamHeros"];
         const auto hero = std::ranges::find_if(heroes, [&](const Json& h) { return h["heroId"] == banned; });
@@ -189,6 +215,22 @@ const PeakMatch* OwnMatch(const Session& session, const std::vector<PeakMatch>& 
         return match.isWin < 0 && (match.attacker == session.gpId || match.defender == session.gpId);
     });
     return found == bracket.end() ? nullptr : &*found;
+}
+
+void SharePeakFinals(World& world) {
+    Json& finals = world.peakFinals;
+    if (!finals.empty()) return;
+    for (auto& [gpId, player] : world.players) {
+        finals["season"] = std::max(finals["season"], player["peakGame"]["season"]);
+        finals["titles"].update(player.value("peakTitles", Json::object()));
+        player.erase("peakTitles");
+        for (Json& bet : player["peakBets"]) {
+            if (bet["isWin"] != -1) continue;
+            const std::string attacker = bet["attack"]["gpId"], defender = bet["defend"]["gpId"];
+            const int isWin = bet["betId"] == attacker ? 1 : 0;
+            SettleBet(bet, {bet["teamId"], 0, attacker, defender, isWin, 0});
+        }
+    }
 }
 
 }  // namespace lordward::server

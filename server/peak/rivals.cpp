@@ -80,8 +80,7 @@ const Person* FindRival(const std::string& gpId) {
 
 int AreaOf(const Person& rival) { return 1 + std::stoi(rival.gpId + 1) % 9; }
 
-Person AsMet(const Json& player, const Person& person) {
-    const Json& arena = player["scoreArena"];
+Person AsMet(const Json& arena, const Person& person) {
     if (!arena.contains("met") || !arena["met"].contains(person.gpId)) return person;
     Person met = person;
     met.level = arena["met"][person.gpId]["level"];

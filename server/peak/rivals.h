@@ -12,8 +12,9 @@ namespace lordward::server {
 const std::vector<Person>& Rivals();
 const Person* FindRival(const std::string& gpId);
 int AreaOf(const Person& rival);
-// Whoever has met the player in the score arena is everywhere as strong as he was there.
-Person AsMet(const Json& player, const Person& person);
+// Whoever has met the player in the score arena is everywhere as strong as he was there, and in the finals as
+// strong as one of their players has met him: both the player's "scoreArena" and the finals know it.
+Person AsMet(const Json& arena, const Person& person);
 // In the score arena.
 std::int64_t PeakScore(const Person& rival);
 

@@ -63,22 +63,14 @@ void TellPeakStage(Session& session, Reply& out) {
     out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({state}));
 }
 
-Json NewPeakRecord() {
-    return {{"season", 0},
-            {"score", 0},
-            {"offers", Json::array()},
-            {"place", 0},
-            {"won", Json::object()},
-            {"teams", Json::object()},
-            {"banned", Json::object()}};
-}
+Json NewPeakRecord() { return {{"season", 0}, {"score", 0}, {"offers", Json::array()}, {"place", 0}}; }
 
 Json& PeakRecord(Session& session) {
+    BeginPeakSeason(session.world);
     Json& record = session.Player()["peakGame"];
     const std::int64_t season = PeakNow(session.world).season;
     if (record["season"] == season) return record;
     if (record["season"] != 0) {
-        EndPeakFinals(session);
         PayPlace(session, scoreReward, record.value("scoreRank", 0));
         if (record.value("scoreRank", 0) > 0) PayDivision(session, record["score"]);
         PayPlace(session, finalsReward, record["place"].get<std::int64_t>());

@@ -114,7 +114,7 @@ TEST_F(RequestsTest, APlayerOfAnOlderBuildGetsWhatHisRecordsLack) {
     Player().erase("starChapter");
     CompletePlayer(world, Player());
     EXPECT_EQ(Player()["peakGame"]["score"], 120);
-    EXPECT_EQ(Player()["peakGame"]["banned"], Json::object());
+    EXPECT_EQ(Player()["peakGame"]["offers"], Json::array());
     EXPECT_EQ(Player()["starChapter"]["currChapterId"], 1);
     EXPECT_TRUE(Player()["friends"].empty()) << "nobody comes back whom he has parted with";
 }

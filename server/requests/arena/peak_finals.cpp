@@ -6,6 +6,8 @@
 #include "server/line_ups.h"
 #include "server/peak/bracket.h"
 #include "server/peak/rivals.h"
+#include "server/peak/season.h"
+#include "server/profile.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
@@ -23,33 +25,25 @@ std::string GroupOf(const Json& in) {
 // Somebody as every list shows him.
 Json Head(const Session& session, const std::string& gpId) {
     if (const Person* rival = FindRival(gpId)) {
-        Json head = Describe(AsMet(session.Player(), *rival));
+        Json head = Describe(AsMet(session.world.peakFinals, *rival));
         head["areaId"] = AreaOf(*rival);
         return head;
     }
-    const Json& player = session.Player();
-    return {{"gpId", gpId},
-            {"name", player["name"]},
-            {"icon", player["icon"]},
-            {"iconFrame", player["iconFrame"]},
-            {"level", PlayerLevel(session)},
-            {"battleSword", player["battleSword"]},
-            {"areaId", player["areaId"]}};
+    const Session player = OtherPlayer(session, gpId);
+    Json head = DescribePlayer(player);
+    head["areaId"] = player.Player()["areaId"];
+    return head;
 }
 
 Json LineUpOf(const Session& session, const std::string& gpId) {
     if (const Person* rival = FindRival(gpId)) {
-        return ShowLineUp(AsMet(session.Player(), *rival), session.world, "heroInfo");
+        return ShowLineUp(AsMet(session.world.peakFinals, *rival), session.world, "heroInfo");
     }
-    return ShowLineUp(session.Player(), SavedLineUp(session.Player(), PvpPlayId::PeakGame), "heroInfo");
+    const Json& player = OtherPlayer(session, gpId).Player();
+    return ShowLineUp(player, SavedLineUp(player, PvpPlayId::PeakGame), "heroInfo");
 }
 
-// Recorded fights are known by season, group and match.
-std::int64_t LogId(const World& world, const std::string& group, int match) {
-    return PeakNow(world).season * 1000 + (group == "king" ? 0 : 500) + match;
-}
-
-Json ShowRounds(const Session& session, const std::vector<PeakMatch>& matches, const std::string& group) {
+Json ShowRounds(const Session& session, const std::vector<PeakMatch>& matches) {
     Json rounds = Json::array();
     for (const PeakMatch& match : matches) {
         if (rounds.empty() || rounds.back()["step"] != match.stage) {
@@ -59,7 +53,7 @@ Json ShowRounds(const Session& session, const std::vector<PeakMatch>& matches, c
                       {"isWin", match.isWin},
                       {"attack", Head(session, match.attacker)},
                       {"defend", Head(session, match.defender)}};
-        if (match.isWin >= 0) shown["logId"] = LogId(session.world, group, match.id);
+        if (match.isWin >= 0) shown["logId"] = match.logId;
         rounds.back()["groupInfo"].push_back(shown);
     }
     return rounds;
@@ -82,11 +76,10 @@ void SendBracket(Session& session, const Json& in, Reply& out) {
         }
     }
     Json groups = Json::array();
-    for (const auto& quarter : quarters)
-        groups.push_back({{"teamInfo", ShowRounds(session, quarter, group)}});
+    for (const auto& quarter : quarters) groups.push_back({{"teamInfo", ShowRounds(session, quarter)}});
     const PeakMatch* own = OwnMatch(session, bracket);
     out.Push(NetCall::GET_OUT_GAME_INFO, {{"groupBattleInfo", groups},
-                                          {"championInfo", ShowRounds(session, finals, group)},
+                                          {"championInfo", ShowRounds(session, finals)},
                                           {"myTeamId", own ? own->id : 0}});
 }
 
@@ -98,10 +91,7 @@ PeakMatch FindMatch(Session& session, const std::string& group, std::int64_t id)
 
 Json Bets(const Session& session) { return session.Player()["peakBets"]; }
 
-bool IsBetOn(const Session& session, const Json& bet, const std::string& group, int match) {
-    return bet["season"] == PeakNow(session.world).season && bet["groupName"] == group &&
-           bet["teamId"] == match;
-}
+bool IsBetOn(const Json& bet, const PeakMatch& match) { return bet["id"] == std::to_string(match.logId); }
 
 void SendMatch(Session& session, const Json& in, Reply& out) {
     const std::string group = GroupOf(in);
@@ -110,15 +100,13 @@ void SendMatch(Session& session, const Json& in, Reply& out) {
     const auto side = [&](const std::string& gpId, int share) {
         Json shown = Head(session, gpId);
         shown.update(LineUpOf(session, gpId));
-        shown.update({{"banHeroId", BannedBy(session, PeakRecord(session), match, gpId)},
-                      {"supportRate", share},
-                      {"betRate", 2}});
+        shown.update(
+            {{"banHeroId", BannedBy(session.world, match, gpId)}, {"supportRate", share}, {"betRate", 2}});
         return shown;
     };
     Json own = Json::array();
     for (const Json& bet : Bets(session)) {
-        if (IsBetOn(session, bet, group, match.id))
-            own.push_back({{"gpId", bet["betId"]}, {"betNum", bet["betNum"]}});
+        if (IsBetOn(bet, match)) own.push_back({{"gpId", bet["betId"]}, {"betNum", bet["betNum"]}});
     }
     out.Push(NetCall::GET_OUT_GAME_MATCH_INFO, {{"attack", side(match.attacker, support)},
                                                 {"defend", side(match.defender, 10000 - support)},
@@ -131,7 +119,7 @@ void Ban(Session& session, const Json& in, Reply&) {
     const std::vector<PeakMatch> bracket = PeakBracket(session, group);
     const PeakMatch* match = group.empty() ? nullptr : OwnMatch(session, bracket);
     if (!match) throw Refusal{BadRequest};
-    PeakRecord(session)["banned"][std::to_string(match->stage)] = hero;
+    BanHero(session.world, *match, session.gpId, hero);
 }
 
 // One bet on each match, until it is decided. Whoever has less than the smallest stake may bet that.
@@ -146,11 +134,11 @@ void Bet(Session& session, const Json& in, Reply& out) {
     if (target != match.attacker && target != match.defender) throw Refusal{BadRequest};
     Json& bets = session.Player()["peakBets"];
     for (const Json& bet : bets) {
-        if (IsBetOn(session, bet, group, match.id)) throw Refusal{betBefore};
+        if (IsBetOn(bet, match)) throw Refusal{betBefore};
     }
     out.Take(session.Player(), {{peakCoins, stake}});
     constexpr std::size_t kept = 20;
-    const Json placed = {{"id", std::to_string(LogId(session.world, group, match.id))},
+    const Json placed = {{"id", std::to_string(match.logId)},
                          {"season", PeakNow(session.world).season},
                          {"attack", Head(session, match.attacker)},
                          {"defend", Head(session, match.defender)},
@@ -195,13 +183,20 @@ void SendBets(Session& session, const Json& in, Reply& out) {
 
 // The champions
 
-// Of a season that is over: one of the rivals, unless the player has won it.
-Json ChampionOf(const Session& session, std::int64_t season) {
-    const std::string id = std::to_string(season);
+bool IsOver(const World& world) { return PeakNow(world).stage == Champion; }
+
+// Of a season that is over. One that nobody here has played was won by a rival.
+std::string WinnerOf(Session& session, std::int64_t season) {
+    if (season == PeakNow(session.world).season) return PeakBracket(session, "king").back().Winner();
+    BeginPeakSeason(session.world);
+    const Json& titles = session.world.peakFinals["titles"];
+    if (titles.contains(std::to_string(season))) return titles[std::to_string(season)];
+    return Rivals()[static_cast<std::size_t>(season % 7)].gpId;
+}
+
+Json ChampionOf(Session& session, std::int64_t season) {
+    const std::string id = std::to_string(season), gpId = WinnerOf(session, season);
     const Json& player = session.Player();
-    const std::string gpId = player["peakTitles"].contains(id)
-                                 ? player["peakTitles"][id].get<std::string>()
-                                 : Rivals()[static_cast<std::size_t>(season % 7)].gpId;
     Json champion = Head(session, gpId);
     champion.update(LineUpOf(session, gpId));
     champion.update({{"id", id},
@@ -210,17 +205,11 @@ Json ChampionOf(const Session& session, std::int64_t season) {
     return champion;
 }
 
-bool IsOver(const World& world) { return PeakNow(world).stage == Champion; }
-
 void SendChampions(Session& session, const Json&, Reply& out) {
     constexpr int remembered = 4;
     const std::int64_t season = PeakNow(session.world).season;
     Json current = Json::object(), history = Json::array();
-    if (IsOver(session.world)) {
-        const std::vector<PeakMatch> bracket = PeakBracket(session, "king");
-        session.Player()["peakTitles"][std::to_string(season)] = bracket.back().Winner();
-        current = ChampionOf(session, season);
-    }
+    if (IsOver(session.world)) current = ChampionOf(session, season);
     for (int i = 1; i <= remembered; ++i) history.push_back(ChampionOf(session, season - i));
     out.Push(NetCall::GET_OUT_GAME_OVER_LOAD_INFO, {{"historyInfo", history}, {"currInfo", current}});
 }
@@ -250,15 +239,14 @@ void PayHonour(Session& session, const Json& in, Reply& out) {
 
 // The fight of a match that is over: of this season, or one on which the player has bet.
 PeakMatch RecordedMatch(Session& session, std::int64_t id) {
-    const std::int64_t first = PeakNow(session.world).season * 1000;
-    if (id > first) {
-        const std::int64_t number = id - first;
-        const PeakMatch match = FindMatch(session, number > 500 ? "master" : "king", number % 500);
-        if (match.isWin >= 0) return match;
+    for (const char* group : {"king", "master"}) {
+        for (const PeakMatch& match : PeakBracket(session, group)) {
+            if (match.logId == id && match.isWin >= 0) return match;
+        }
     }
     for (const Json& bet : Bets(session)) {
         if (bet["logId"] == id)
-            return {bet["teamId"], 0, bet["attack"]["gpId"], bet["defend"]["gpId"], bet["isWin"]};
+            return {bet["teamId"], 0, bet["attack"]["gpId"], bet["defend"]["gpId"], bet["isWin"], id};
     }
     throw Refusal{BadRequest};
 }
@@ -270,10 +258,8 @@ void SendRecording(Session& session, const Json& in, Reply& out) {
         return out.Push(NetCall::ON_ARENA_LOG, *battle);
     }
     const PeakMatch match = RecordedMatch(session, Number(in, "id", 1, std::int64_t{1} << 40));
-    Json earlier = NewPeakRecord();  // of earlier seasons only the bets are kept
-    Json& record = match.stage > 0 ? PeakRecord(session) : earlier;
-    Json attackers = TeamsIn(session, record, match, match.attacker);
-    Json defenders = TeamsIn(session, record, match, match.defender);
+    Json attackers = TeamsIn(session.world, match, match.attacker);
+    Json defenders = TeamsIn(session.world, match, match.defender);
     Settle(attackers, defenders, match.isWin == 1);
     Json battle = PvpBattle(PvpPlayId::PeakGame, attackers, defenders, true);
     battle.update({{"battleId", id.dump()}, {"battleSeed", id}});

@@ -2,6 +2,7 @@
 
 #include "pvp/pvp_constants.h"
 #include "server/peak/bracket.h"
+#include "server/peak/season.h"
 #include "server/requests/campaign/challenge_test.h"
 
 namespace lordward::server {
@@ -112,6 +113,21 @@ TEST_F(PeakGameRequests, TheFinalsPassRoundByRound) {
     const Json honour = {{"type", 2}, {"id", champions["historyInfo"][0]["id"]}, {"isHistory", 1}};
     EXPECT_EQ(Status(25011, honour), 0);
     EXPECT_EQ(Status(25011, honour), AlreadyReceived);
+}
+
+TEST_F(PeakGameRequests, AllWhoPlayHereSeeTheSameFinals) {
+    const std::string ada = gpId;
+    const Json lineUps = Player()["battleFormationInfo"];
+    Opponents();
+    Join("bea");
+    Player()["battleFormationInfo"] = lineUps;
+    Opponents();
+    EnterPeakStage(world, Champion);
+    const Json seen = Bracket(Group());
+    EXPECT_NE(seen.dump().find(ada), std::string::npos);
+    EXPECT_NE(seen.dump().find(gpId), std::string::npos);
+    gpId = ada;
+    EXPECT_EQ(Bracket(Group()), seen);
 }
 
 TEST_F(PeakGameRequests, WhoIsFarStrongerWinsTheFinals) {

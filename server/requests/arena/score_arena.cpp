@@ -71,7 +71,7 @@ void OfferRivals(Session& session) {
 
 Json ShowOffer(Session& session, const Json& offer) {
     const Person& rival = *FindRival(offer["gpId"]);
-    const Person met = AsMet(session.Player(), rival);
+    const Person met = AsMet(Arena(session), rival);
     Json shown = Describe(met);
     shown.update(ShowLineUp(met, session.world, "teamHeros"));
     shown.update({{"score", PeakScore(rival)},
@@ -140,7 +140,7 @@ void Fight(Session& session, const Json& in, Reply& out) {
     if (std::ranges::none_of(offers, isHe)) throw Refusal{BadRequest};
     const LineUp lineUp = NeededLineUp(player, play);
     Json battle = PvpBattle(play, Teams(player, lineUp, session.world),
-                            Teams(AsMet(player, *FindRival(gpId)), session.world));
+                            Teams(AsMet(arena, *FindRival(gpId)), session.world));
     battle["attack"]["areaId"] = player["areaId"];
     battle["defend"]["areaId"] = AreaOf(*FindRival(gpId));
     player["pvpBattle"] = {{"battleId", battle["battleId"]}, {"id", play}};
@@ -267,7 +267,7 @@ void ChallengePlayer(Session& session, Reply& out) {
     arena["nextGuest"] = now + pause;
     const Person& rival = Rivals()[std::size_t(session.world.Draw(0, std::int64_t(Rivals().size()) - 1))];
     if (!arena["met"].contains(rival.gpId)) Meet(session, rival, OwnPower(player));
-    Json attackers = Teams(AsMet(player, rival), session.world);
+    Json attackers = Teams(AsMet(arena, rival), session.world);
     Json defenders = Teams(player, lineUp, session.world);
     const double luck = static_cast<double>(session.world.Draw(80, 125)) / 100;
     const bool isHeld = !HasWon(attackers, defenders, luck);
