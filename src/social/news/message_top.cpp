@@ -51,11 +51,13 @@ void MessageTopManager::Watch() {
     if (!IsSceneReady()) return;
     for (auto& [number, type] : types_) {
         const int state = type.state ? type.state() : 0;
-        if (std::exchange(type.lastState, state) == state) continue;
-        if (state != 0) {
+        const bool isNew = std::exchange(type.lastState, state) != state;
+        if (isNew && state != 0) {
             RecvInfo(number);
-        } else {
+        } else if (isNew) {
             MessageTopTipsCtr::TakeBack(number);
+        } else if (state != 0) {
+            MessageTopTipsCtr::Update(type.textOf(0), number);
         }
     }
 }
@@ -77,6 +79,10 @@ void MessageTopTipsCtr::Show(const std::string& text, int type) {
     instance_->msg->SetText(text);
     instance_->slide->ResetToBeginning();
     instance_->slide->PlayForward();
+}
+
+void MessageTopTipsCtr::Update(const std::string& text, int type) {
+    if (instance_ && instance_->type_ == type) instance_->msg->SetText(text);
 }
 
 void MessageTopTipsCtr::TakeBack(int type) {

@@ -48,6 +48,8 @@ class MessageTopTipsCtr : public Component {
     FIELDS(Component, msg, slide, closeBtn)
 
     static void Show(const std::string& text, int type);
+    // The banner of that type may tell how much time is left.
+    static void Update(const std::string& text, int type);
     // What a banner of that type told of is over.
     static void TakeBack(int type);
     static void Remove();
