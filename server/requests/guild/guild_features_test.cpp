@@ -181,8 +181,10 @@ TEST_F(GuildFeatures, MembersFightForTheSameGuild) {
     }
     const Json ranking = Entry(NetProtocol::ON_SOCIETY_STORY_LOAD_BOSS_DAMAGE_RANK,
                                NetCall::ON_SOCIETY_STORY_LOAD_BOSS_DAMAGE_RANK);
-    for (const Json& row : ranking)
-        EXPECT_EQ(row["injury"] >= health, row["gpId"] == ada || row["gpId"] == bea);
+    const auto isTheirs = [&](const Json& row) {
+        return (row["gpId"] == ada || row["gpId"] == bea) && row["injury"] >= health;
+    };
+    EXPECT_EQ(std::ranges::count_if(ranking, isTheirs), 2);
 
     const Json lot = {{"type", key}};
     for (const std::string& who : {ada, bea}) {
