@@ -118,6 +118,8 @@ TEST_F(ActivityRequests, BoxesAndPrizesThatNobodyTookInTimeComeByMail) {
     Player()["dailyTaskInfo"] = {{{"taskId", 6}, {"taskValue", 1}}};
     Player()["dailyTaskScore"] = 20;
     Player()["achieveWeekScore"] = 50;
+    Player()["totalOnlineTime"] = 400;
+    Player()["firstDayOnlineReward"] = {1};
     for (const int ranking : {1, 2, 3, 5, 6, 7, 15}) {
         Player()["weekRankPlaces"][std::to_string(ranking)] = {{"own", ranking == 2 ? 1 : 0}};
     }
@@ -133,6 +135,7 @@ TEST_F(ActivityRequests, BoxesAndPrizesThatNobodyTookInTimeComeByMail) {
         EXPECT_EQ(Left(WndType::DailyTask), (Items{{10000, 10}, {10001, 3000}, {10004, 20}}));
         EXPECT_EQ(Left(WndType::SevenAchieve), (Items{{10000, 50 + 20 + 100}, {10001, 2000}}));
         EXPECT_EQ(Left(WndType::SevenDayRank), (Items{{10000, 500}, {10012, 5}}));
+        EXPECT_EQ(Left(WndType::Welfare), (Items{{10010, 30}}));
     }
 }
 
@@ -261,6 +264,9 @@ TEST_F(ActivityRequests, KeysOpenChestsAndPointsBuyThings) {
     Player()["bagInfo"].push_back({{"type", 14219}, {"num", 10}});
     world.clockOffset += 4 * day;
     EXPECT_NE(Status(NetProtocol::ON_HUNT_TREASURE_CALL, once), 0) << "over";
+    Ask(NetProtocol::GET_USER_INFO);
+    Player()["operateTaskInfo"] = {{{"taskId", 104}, {"taskValue", 9}}};
+    EXPECT_NE(Status(NetProtocol::ON_HUNT_TREASURE_GET_REWARD, {{"taskId", 12}}), 0) << "fought too late";
 }
 
 TEST_F(ActivityRequests, TheSecondHuntCountsFromThursdayOn) {

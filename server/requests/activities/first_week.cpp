@@ -40,6 +40,11 @@ int DayOf(const Session& session) {
            1;
 }
 
+// Whether this is the first day after that one on which the player is here.
+bool HasJustEnded(const Session& session, int lastDay) {
+    return session.Player().value("curAchieveWeekDay", 1) <= lastDay && DayOf(session) > lastDay;
+}
+
 // Adds to a list of the player's; refuses what is there already.
 void Mark(Json& player, const char* list, std::int64_t id, Reply& out) {
     Json marked = player[list];
@@ -88,14 +93,31 @@ void SignMonth(Session& session, const Json&, Reply& out) {
     out.Change(player, {{"monthlySigninDays", day}, {"monthlySigninToday", 1}});
 }
 
+// On which there are gifts for the time online.
+int LastOnlineDay(const World& world) { return NumberSetting(world, "hideFirstDayOnlineTab") - 1; }
+
 void TakeOnlineGift(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const auto gear = Number(in, "gear", 1, 100);
     const auto row = Row<GameConfigFirstDayOnlineReward>(session.world,
                                                          [&](const auto& all) { return all.gear() == gear; });
-    if (player["totalOnlineTime"] < row.time()) throw Refusal{BadRequest};
+    if (DayOf(session) > LastOnlineDay(session.world) || player["totalOnlineTime"] < row.time())
+        throw Refusal{BadRequest};
     Mark(player, "firstDayOnlineReward", gear, out);
     out.Give(player, Price(row.rewardinfo()));
+}
+
+// Those that the player has left when their page closes.
+void PayOnlineGifts(Session& session) {
+    if (!HasJustEnded(session, LastOnlineDay(session.world))) return;
+    Json& taken = session.Player()["firstDayOnlineReward"];
+    std::vector<Item> left;
+    for (const auto& row : Rows<GameConfigFirstDayOnlineReward>(session.world).root()) {
+        if (Holds(taken, row.gear()) || session.Player()["totalOnlineTime"] < row.time()) continue;
+        taken.push_back(row.gear());
+        AddItems(left, Price(row.rewardinfo()));
+    }
+    WriteLeft(session, WndType::Welfare, left);
 }
 
 void Sell(Session& session, std::int64_t goodId, Reply& out) {
@@ -144,9 +166,9 @@ void OpenWeekBox(Session& session, const Json& in, Reply& out) {
 // What the player has reached and left when the goals end, with the boxes that their points would have
 // opened.
 void PayGoals(Session& session) {
+    if (!HasJustEnded(session, lastGoalDay)) return;
     const Json& player = session.Player();
     const int lastSeen = player.value("curAchieveWeekDay", 1);
-    if (lastSeen > lastGoalDay || DayOf(session) <= lastGoalDay) return;
     std::vector<Item> left;
     int score = player.at("achieveWeekScore");
     for (const auto& row : Rows<GameConfigAchieveWeek>(session.world).root()) {
@@ -247,11 +269,13 @@ Json EndSignInDay(Session& session) {
     if (isNewWeek) player["weeklySignInfo"] = Json::array();
     player["signInWeek"] = Monday(world);
     PayGoals(session);
+    PayOnlineGifts(session);
     const bool isMonthFull = player["monthlySigninDays"] >= 30;
     Json day = {{"weekDay", world.Weekday()},
                 {"curAchieveWeekDay", DayOf(session)},
                 {"achieveWeekEndTime", Midnight(world, player["createdAt"]) + lastGoalDay * dayLength},
                 {"recvedSignInReward7Days", 0},
+                {"firstDayOnlineReward", player["firstDayOnlineReward"]},
                 {"monthlySigninDays", isMonthFull ? 0 : player["monthlySigninDays"].get<int>()},
                 {"monthlySigninToday", 0},
                 {"weeklySignInfo", player["weeklySignInfo"]}};
