@@ -32,7 +32,7 @@ struct Hunt {
 Json Details(Session& session, const Hunt& hunt) {
     const Json& state = hunt.State(session);
     const Json& done = session.Player()["operateTaskInfo"];
-    const Json before = state.value("before", done);  // until the hunt begins nothing counts
+    const Json before = state.value("before", done);  // before the hunt and after it nothing counts
     Json tasks = {{{"taskType", Searches}, {"count", state["searches"]}}};
     for (const auto& [type, kind] : {std::pair{Battles, 104}, {Summons, 107}, {Forging, 111}}) {
         tasks.push_back({{"taskType", type}, {"count", ProgressOf(done, kind) - ProgressOf(before, kind)}});
@@ -151,15 +151,15 @@ std::vector<Item> SpendPoints(const World& world, const Hunt& hunt, Json& state)
     return bought;
 }
 
-// What is done after its end doesn't count any more.
 void EndHunt(Session& session, const Hunt& hunt) {
     Json& state = hunt.State(session);
     const int function = hunt.number == 0 ? WndType::HuntTreasure : WndType::HuntTreasure2;
     if (state.is_null() || state.value("isOver", false)) return;
     state["isOver"] = true;
+    const Json details = Details(session, hunt);
+    state.erase("before");
     if (!IsFunctionOpen(session.world, function, PlayerLevel(session))) return;
     std::vector<Item> left = SpendPoints(session.world, hunt, state);
-    const Json details = Details(session, hunt);
     for (const auto& row : hunt.RowsOf<GameConfigTreasurehuntTask>(session.world)) {
         if (Holds(state["received"], row.id()) || !IsReached(details, row)) continue;
         state["received"].push_back(row.id());
@@ -188,7 +188,7 @@ void BeginHunts(Session& session) {
                      {"received", Json::array()},
                      {"exchanges", Json::array()}};
         }
-        if (world.Now() >= days.from && !state.contains("before"))
+        if (world.Now() >= days.from && !state["isOver"] && !state.contains("before"))
             state["before"] = session.Player()["operateTaskInfo"];
     }
 }
