@@ -13,6 +13,7 @@ void MenuGroup::OnCreate() {
     BindClick(Owner(), Bind<&MenuGroup::Toggle>(this));
     const SceneObject* list = fade->Owner();
     floor_ = list->LocalPosition().y + list->Get<Widget>()->Area().min.y;
+    list->GetBelow<Grid>(true)->onReposition.Add(Bind<&MenuGroup::FitList>(this));
 }
 
 // A list in lines has the size of what is there, and lies beside its button where it has room.
