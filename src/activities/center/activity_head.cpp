@@ -3,6 +3,7 @@
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
 #include "foundation/time_utility.h"
+#include "net/game_manager.h"
 
 namespace lordward {
 
@@ -28,7 +29,9 @@ void ActivityHead::SetTexts(const std::string& title, const std::string& desc) {
 void ActivityHead::SetTimes(std::int64_t begin, std::int64_t end) {
     remainObj->SetActive(end > 0);
     timeLab->SetText(end > 0 ? TimeUtility::GetFromToString(begin, end) : "");
-    remainLab->Begin(end);
+    const bool isAhead = begin > GameManager::Instance().GetCurrentTime();
+    remainLab->Begin(isAhead ? 0 : end);
+    if (isAhead) remainLab->Owner()->Get<Label>()->SetTextKey("rank_act_lock");
 }
 
 void ActivityHead::SetValue(const std::string& text) {
