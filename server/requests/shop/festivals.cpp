@@ -45,15 +45,27 @@ Json Describe(const World& world, int id) {
     return {{"eventId", id}, {"beginTime", Monday(world)}, {"endTime", Monday(world) + 7 * day - 1}};
 }
 
-// The player's part of this week's festivals. Rolls that he has bought and not made stay his.
+// Turns of the wheel that recharging has brought and that weren't made.
+std::int64_t TurnsLeft(const World& world, const Json& share) {
+    const int recharged = share.value("recharged", 0);
+    return std::ranges::count_if(Rows<GameConfigDiamondTurntable>(world).root(),
+                                 [&](const auto& row) { return row.target() <= recharged; }) -
+           share.value("turns", 0);
+}
+
+// The player's part of this week's festivals. Rolls that he has bought and not made stay his, and so do turns
+// of the wheel: the new week begins with the recharge that brings as many.
 Json& Share(Session& session) {
     constexpr int freeRolls = 3, purchases = 5;
     Json& share = session.Player()["festivals"];
     if (!IsThisWeek(session.world, share.value("week", std::int64_t{0}))) {
+        const auto turns = static_cast<int>(TurnsLeft(session.world, share));
+        const int recharged =
+            turns < 1 ? 0 : Rows<GameConfigDiamondTurntable>(session.world).root(turns - 1).target();
         const int bought = share.value("kept", 0) + purchases - share.value("purchases", purchases);
         const int kept = std::min(bought, share.value("rolls", 0));
-        share = {{"week", Monday(session.world)}, {"recharged", 0}, {"turns", 0},
-                 {"rolls", freeRolls + kept},     {"kept", kept},   {"purchases", purchases},
+        share = {{"week", Monday(session.world)}, {"recharged", recharged}, {"turns", 0},
+                 {"rolls", freeRolls + kept},     {"kept", kept},           {"purchases", purchases},
                  {"drawn", Json::object()}};
     }
     return share;
@@ -90,7 +102,7 @@ void TurnWheel(Session& session, const Json&, Reply& out) {
     Json& share = Share(session);
     const int turns = share["turns"];
     const auto& rows = Rows<GameConfigDiamondTurntable>(session.world).root();
-    if (turns >= rows.size() || share["recharged"] < rows[turns].target()) throw Refusal{NoneLeft};
+    if (TurnsLeft(session.world, share) < 1) throw Refusal{NoneLeft};
     const auto& cost = rows[turns].costinfo(0);
     out.Take(player, {{cost.type(), cost.num()}});
     const std::size_t place = DrawPlace(session.world, odds);

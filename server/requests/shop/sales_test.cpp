@@ -61,6 +61,15 @@ TEST_F(SalesTest, EachDayInARowBringsMoreVipPoints) {
     EXPECT_EQ(pointsAfter(2), 15) << "a day was left out";
 }
 
+TEST_F(SalesTest, TurnsOfTheWheelStayForTheNextWeek) {
+    Pay(Order(2), "diamonds_300");  // brings two
+    EXPECT_EQ(Status(NetProtocol::ON_DIAMOND_TURNTABLE_START), 0);
+    world.clockOffset += 7 * 24 * 3600;
+    Ask(NetProtocol::GET_USER_INFO);
+    EXPECT_EQ(Status(NetProtocol::ON_DIAMOND_TURNTABLE_START), 0);
+    EXPECT_NE(Status(NetProtocol::ON_DIAMOND_TURNTABLE_START), 0);
+}
+
 TEST_F(SalesTest, TheLotteryHidesWhatWasChosenAndOpensEachCardOnce) {
     const auto choose = [this](const Json& prizes) {
         return Ask(NetProtocol::ON_CHOOSE_LOTTERY_REWARD, {{"rewardList", prizes}})["sc"];
