@@ -257,6 +257,23 @@ std::int64_t LastingValue(Session& session, std::int64_t event) {
     return player[event == Online ? "chestSeconds" : "loginDays"];
 }
 
+// What a step asks for, as LastingValue counts it.
+std::int64_t Needed(const PermanentActivityEntity& row) {
+    return row.type() == Online ? row.target() * 60 + 10 : row.target();
+}
+
+// The next gift for staying, if it was ready and left. The new day begins with the first one.
+void EndOnlineDay(Session& session) {
+    Json& player = session.Player();
+    Json& taken = TakenIn(player["lasting"], Online);
+    const auto* next = FindRow<GameConfigPermanentActivity>(
+        session.world, [&](const auto& row) { return row.type() == Online && !Holds(taken, row.gear()); });
+    taken = Json::array();
+    if (!next || player["chestSeconds"] < Needed(*next)) return;
+    player["chestSeconds"] = 0;
+    WriteLeft(session, WndType::Welfare, Price(next->rewardinfo()));
+}
+
 Json Lasting(Session& session) {
     Json& player = session.Player();
     Json all = Json::array();
@@ -333,8 +350,7 @@ void TakeLastingStep(Session& session, std::int64_t event, std::int64_t gear, Re
     if (Holds(taken, gear)) throw Refusal{takenBefore};
     const bool isForOwners = event == Fund || event == FundOwners;
     if (isForOwners && player["growthFund"] != 1) throw Refusal{BadRequest};
-    const std::int64_t needed = event == Online ? row.target() * 60 + 10 : row.target();
-    if (LastingValue(session, event) < needed) throw Refusal{BadRequest};
+    if (LastingValue(session, event) < Needed(row)) throw Refusal{BadRequest};
     taken.push_back(gear);
     if (event == Online) player["chestSeconds"] = 0;
     out.Give(player, Price(row.rewardinfo()));
@@ -450,7 +466,7 @@ Json EndActivityDay(Session& session) {
     player["paidToday"] = 0;
     player["today"] = Json::object();
     player["loginDays"] = player["loginDays"].get<int>() + 1;
-    TakenIn(player["lasting"], Online) = Json::array();
+    EndOnlineDay(session);
     Week(session)["isDayDone"] = false;
     Prayers(session);  // those of last week pay their places
     return EndSignInDay(session);

@@ -47,6 +47,7 @@ TEST_F(ActivityRequests, GiftsForStayingComeAnewEachDay) {
     EXPECT_EQ(take(), 0);
     EXPECT_EQ(take(), 1500);
     PassDay();
+    EXPECT_EQ(Left(WndType::Welfare), (std::map<int, int>{{10000, 10}, {10003, 3000}})) << "the second one";
     EXPECT_EQ(take(), 0);
 }
 
