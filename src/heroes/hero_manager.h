@@ -123,6 +123,9 @@ class HeroManager : public ISingletonManager<HeroManager>, public IBaseManager, 
 
     // A hero's battle power has changed: the new one and the old one.
     Signal<std::int64_t, std::int64_t> powerDel;
+    // Tells it again after others have changed with him: the player looks at him, not at who had to give him
+    // something.
+    void TellPowerSince(const HeroInfo& before) const;
     // A hero has come; with the flag, the player had him already and got his fragments.
     Signal<int, bool> newHeroDel;
     // What becomes of this news. Who shows new heroes in his own way or at his own time adds a rule; it ends

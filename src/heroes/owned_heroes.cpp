@@ -86,6 +86,11 @@ void HeroManager::HeroUpdate(const JsonValue& data) {
     UpdataPyxRed();
 }
 
+void HeroManager::TellPowerSince(const HeroInfo& before) const {
+    const HeroInfo* now = GetHeroInfoById(before.heroId);
+    if (now && now->battleSword != before.battleSword) powerDel(now->battleSword, before.battleSword);
+}
+
 const HeroInfo* HeroManager::GetHeroInfoById(int heroId) const {
     if (const HeroInfo* own = Find(heroes_, heroId)) return own;
     const HeroInfo* lent = heroHooks.lentHero();

@@ -7,6 +7,7 @@
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
 #include "foundation/qz_msg_dispatcher.h"
+#include "heroes/hero_manager.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
 #include "powers/artifacts/artifact_panel_ctr.h"
@@ -104,8 +105,13 @@ void ArtifactChooseCtr::OnStatus() {
 }
 
 void ArtifactChooseCtr::OnEquip(const std::string& uuid) {
-    Ask(NetProtocol::ON_ARTIFACT_UP, {{"uuid", uuid}, {"heroId", heroId_}},
-        Bind<&ArtifactChooseCtr::OnEquipOver>(this));
+    const HeroInfo* hero = HeroManager::Instance().GetHeroInfoById(heroId_);
+    if (!hero) return;
+    const auto succeed = [this, before = *hero] {
+        HeroManager::Instance().TellPowerSince(before);
+        OnEquipOver();
+    };
+    Ask(NetProtocol::ON_ARTIFACT_UP, {{"uuid", uuid}, {"heroId", heroId_}}, Bind(this, succeed));
 }
 
 void ArtifactChooseCtr::OnEquipOver() {

@@ -102,6 +102,7 @@ void EquipDressCtrl::OnSure() {
     EquipManager::Instance().WearEquip(heroId_, chosen_, [before = *hero](const JsonValue&) {
         const HeroInfo* now = Hero(before.heroId);
         if (!now) return;
+        HeroManager::Instance().TellPowerSince(before);
         GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("grow_show_equip_up_success"), before, *now);
     });
 }
