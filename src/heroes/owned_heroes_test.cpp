@@ -116,7 +116,7 @@ TEST_F(OwnedHeroesTest, ATalentHasARedDotWhenItCanBeRaised) {
     }
 }
 
-TEST_F(OwnedHeroesTest, AnAwakenedTalentTellsWhatItDoesNow) {
+TEST_F(OwnedHeroesTest, ATalentTellsWhatItDoesNowAndAtItsNextLevel) {
     GiveTable<GameConfigSkillLevel>(
         "root { skillId: 5 level: 1 unlockGrade: 2 desc: 'effect0' } "
         "root { skillId: 5 level: 2 unlockGrade: 3 desc: 'of another grade' } "
@@ -130,6 +130,7 @@ TEST_F(OwnedHeroesTest, AnAwakenedTalentTellsWhatItDoesNow) {
             70001, 5, 1, skills.GetSkillLevelConfigById(5, 1, 0), nullptr, nullptr);
         Run(0.1f);
         EXPECT_EQ(window->currDesc->Text(), "effect" + awaken);
+        if (awaken == "0") EXPECT_EQ(window->nextDesc->Text(), "of another grade");
     }
 }
 

@@ -1,9 +1,11 @@
 #include "heroes/ui/hero_detail_talent_ctrl.h"
 
 #include <algorithm>
+#include <array>
 
 #include "base_entity.pb.h"
 #include "config/language_tool.h"
+#include "engine/core/checked.h"
 #include "foundation/text_format.h"
 #include "heroes/hero_manager.h"
 #include "items/knapsack_manager.h"
@@ -37,6 +39,14 @@ std::string PowerOf(const SkillLevelEntity& row) {
             "+" + GameUtil::GetAttributeValue(bonus.Attr(), bonus.Value(), 1));
     }
     return text;
+}
+
+// A level that another tab of the window teaches.
+std::string PlaceOf(const SkillLevelEntity& row) {
+    constexpr std::array tabs{"I", "II", "III", "IV", "V"};
+    constexpr int firstGrade = 2;
+    return LanguageTool::GetText("skill_tips_next_place", LanguageTool::GetText(row.Name()),
+                                 At(tabs, row.UnlockGrade() - firstGrade));
 }
 
 }  // namespace
@@ -80,10 +90,10 @@ void HeroDetailTalentCtrl::ShowData() {
 
     const int total = int(levels_.size()), top = skills.GetSkillMaxLevelById(skillId_);
     const bool isFull = learnt_ >= total, isTop = level >= top;
-    // Other grades may have more levels before he can awaken.
-    const int last = isFull ? top : shownLevel;
-    paid_ = learnt_ > 0 ? skills.GetSkillLevelConfig(skillId_, last + 1) : shown_.Get();
     const bool isAwake = hero->IsHeroSkillAwaken(skillId_);
+    // Other grades may have more levels before he can awaken.
+    const int last = !isFull ? shownLevel : isAwake ? top : level;
+    paid_ = learnt_ > 0 ? skills.GetSkillLevelConfig(skillId_, last + 1) : shown_.Get();
     skill->SetInfo(skillId_, heroId_);
     titleLab->SetText(!isTop ? NameOf(shown_)
                              : FormatText("{0} [2c6b10]{1}[-]", NameOf(shown_),
@@ -95,13 +105,11 @@ void HeroDetailTalentCtrl::ShowData() {
     const SkillLevelEntity* known = learnt_ > 0 ? effect : skills.GetSkillLevelConfig(skillId_, level);
     currPower->SetText(known ? PowerOf(*known) : "");
     ShowNext(paid_);
-    if (isFull) {
-        SetNextName(LanguageTool::GetText("awaken_skill_lab"));
-        if (isAwake) {
-            nextName->SetText("");
-            nextDesc->SetText(LanguageTool::GetText("skill_tips_max_stady"));
-            nextPower->SetText("");
-        }
+    if (isFull) SetNextName(isTop || !paid_ ? LanguageTool::GetText("awaken_skill_lab") : PlaceOf(*paid_));
+    if (isFull && isAwake) {
+        nextName->SetText("");
+        nextDesc->SetText(LanguageTool::GetText("skill_tips_max_stady"));
+        nextPower->SetText("");
     }
 
     maxLevelTip->SetText(isFull && !isTop ? LanguageTool::GetText("already_learned") : "");
