@@ -45,6 +45,7 @@ void ConsumablesCtrl::OnCreate() {
     recoverTimeSpanValLab->SetText(
         TimeUtility::ConvertTimeFromTimeSpan(GlobalConfig::Instance().autoRecoverSpeedInfo_10010));
     BindClick(mAddGo, Bind<&ConsumablesCtrl::OnAddBtn>(this));
+    BindClick(this, Bind<&ConsumablesCtrl::OnAddBtn>(this));  // most items have no button
     TouchListener::Of(mAddGo).onPress = Bind<&ConsumablesCtrl::OnShowDetail>(this);
     for (const auto& event : {SceneEvent::ON_UPDATE_POWER, SceneEvent::ON_PLAYER_LEVEL_CHANGE}) {
         QZMsgDispatcher::RegisterMsg(event, Bind<&ConsumablesCtrl::ShowCount>(this));
