@@ -4,8 +4,10 @@
 #include "config/language_tool.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/time_utility.h"
+#include "item_entity.pb.h"
 #include "items/knapsack_manager.h"
 #include "items/tips/get_path_tips.h"
+#include "items/tips/item_tip_ctrl.h"
 #include "net/game_manager.h"
 #include "net/net_heart_beat_manager.h"
 #include "player/player_info.h"
@@ -81,8 +83,11 @@ void ConsumablesCtrl::OnAddBtn() {
         navigation.GotoFunctionOfId(WndType::BuyCoin);
     } else if (ItemType() == KnapsackType::Power) {
         PowerPublicPanel::Create();
-    } else {
+    } else if (const ItemEntity* row = KnapsackManager::Instance().GetItem_tab(ItemType());
+               row && !row->GetPath().empty()) {
         GetPathTips::Create(ItemType());
+    } else {
+        ItemTipCtrl::Create(ItemType());
     }
 }
 
