@@ -60,6 +60,7 @@ class StoryManager : public ISingletonManager<StoryManager>, public IBaseManager
     void UpdateMyChapterInfo(const JsonValue& record);
     // Finds the next wave of the current level.
     void InitChapterInfo();
+    void ChooseLevel(int level);
 
     const ChapterInfo* StoryChapterInfo(int parentId) const;
     int GetStartCountByParentId(int parentId) const;

@@ -63,6 +63,11 @@ void StoryManager::InitChapterInfo() {
     curStoryChapterConfig = curMaxStoryChapterConfig = GetStoryChapterEntity(next->ParentId());
 }
 
+void StoryManager::ChooseLevel(int level) {
+    curChapterLevel = level;
+    InitChapterInfo();
+}
+
 const ChapterInfo* StoryManager::StoryChapterInfo(int parentId) const {
     return Find(allChapterInfoDic_, parentId);
 }

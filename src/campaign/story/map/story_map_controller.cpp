@@ -79,8 +79,8 @@ void StoryMapController::OnLevel(SceneObject* button) {
 void StoryMapController::OnChangeLevel(int level) {
     if (!Story().IsOpenLevel(level)) return TellWhatOpens(level);
     if (level == tempLevel_) return;
-    tempLevel_ = Story().curChapterLevel = level;
-    Story().InitChapterInfo();
+    tempLevel_ = level;
+    Story().ChooseLevel(level);
     ShowProgress();
     const FunctionEntity* row =
         GotoFucManager::Instance().GetFunctionConfigOfId(levelFunctions[std::size_t(level - 1)]);
@@ -132,6 +132,7 @@ void StoryMapController::OpenChapter(int chapterId, int id, int waveId) {
 
 void StoryMapController::OnResume() {
     UIRootComponent::OnResume();
+    Story().ChooseLevel(tempLevel_);
     if (!std::exchange(Story().IsUnlockNewChapter, false)) return;
     Story().lastDefaulStoryChapterConfig = Story().curMaxStoryChapterConfig;
     pageCtrl->GotoChapter(Story().curMaxStoryChapterConfig->ChapterId());
@@ -139,6 +140,8 @@ void StoryMapController::OnResume() {
 }
 
 void StoryMapController::ShowData() {
+    // Above it lie battles of another difficulty.
+    if (Story().curChapterLevel != tempLevel_) return;
     ShowTabs();
     ShowProgress();
     pageCtrl->Refresh();

@@ -56,7 +56,7 @@ void StoryWaveChooseController::OnDestroy() {
 }
 
 void StoryWaveChooseController::Init(const Waves& waves, int waveId) {
-    Story().curChapterLevel = UnpackParentId(waves.front()->ParentId()).difficult;
+    Story().ChooseLevel(UnpackParentId(waves.front()->ParentId()).difficult);
     for (const StoryChapterWaveEntity* wave : waves) {
         SceneObject* cell = chapterPre->Copy(chapterGrid->Owner());
         cell->SetActive(true);
@@ -196,7 +196,7 @@ void StoryWaveChooseController::ShowData() {
 
 void StoryWaveChooseController::OnResume() {
     UIComponent::OnResume();
-    Story().curChapterLevel = UnpackParentId(chapterList_.front()->GetConfig().ParentId()).difficult;
+    Story().ChooseLevel(UnpackParentId(chapterList_.front()->GetConfig().ParentId()).difficult);
 }
 
 }  // namespace lordward
