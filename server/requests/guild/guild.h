@@ -8,6 +8,7 @@ namespace lordward::server {
 enum GuildDuty { Member = 0, ViceLord = 1, Lord = 2 };
 // Statuses that the client has texts for.
 enum GuildStatus {
+    BoxTaken = 2101,
     NoGuild = 5201,
     NotAllowed = 5202,
     GuildFull = 5203,

@@ -273,12 +273,13 @@ Json& KeyBoxes(const Session& session) {
 
 void OpenKeyBox(Session& session, const Json& in, Reply& out) {
     Json& box = KeyBoxes(session)[static_cast<std::size_t>(Number(in, "index", 0, boxCount - 1))];
-    if (box["closed"] != 0) throw Refusal{AlreadyReceived};
+    if (box["closed"] != 0) throw Refusal{BoxTaken};
     Json& player = session.Player();
     out.Take(player, {{keyItem, 1}});
     box.update({{"closed", 1}, {"gpName", player["name"]}, {"rewardInfo", BoxReward(session.world)}});
     out.Give(player, {{box["rewardInfo"][0]["type"], box["rewardInfo"][0]["num"]}});
     out.Push(NetCall::ON_SOCIETY_STORY_OPEN_BOX, box);
+    TellOthers(session, GuildOf(session), NetCall::ON_SOCIETY_STORY_LOAD_BOX, KeyBoxes(session));
 }
 
 }  // namespace

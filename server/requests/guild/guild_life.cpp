@@ -15,7 +15,6 @@ namespace lordward::server {
 namespace {
 
 constexpr int signInCoins = 1;  // what a research adds to
-constexpr int boxTaken = 2101;
 constexpr int signInRecords = 51217;
 
 // Signing in
@@ -79,7 +78,7 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
         session.world, [&](const auto& row) { return row.id() == id && row.type() == guildBox; });
     if (GuildOf(session)["societyActiveValue"] < box.targetscore()) throw Refusal{BadRequest};
     Json taken = player["dailyTaskBoxIds"];
-    if (Holds(taken, id)) throw Refusal{boxTaken};
+    if (Holds(taken, id)) throw Refusal{BoxTaken};
     taken.push_back(id);
     out.Change(player, {{"dailyTaskBoxIds", taken}});
     out.Give(player, Price(box.rewardinfo()));
