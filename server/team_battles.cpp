@@ -167,11 +167,17 @@ std::vector<Item> RewardsOfArena(const World& world, Json& player, const Json& p
     return items;
 }
 
+// Who has closed his game before the fight was over gets nothing.
+bool HasLeft(World& world, const std::string& gpId) {
+    const Json* player = world.Player(gpId);
+    return player && !(*player)["pvpBattle"].is_null() && !world.isConnected(gpId);
+}
+
 // Everybody gets the same; then they are back in their room.
 void EndFight(Session& session, const Json& battle, bool isWin, Reply& out) {
     World& world = session.world;
     Json& player = session.Player();
-    Json before = battle.at("room");
+    const Json before = battle.at("room");
     std::vector<Item> items;
     if (!IsCopy(before)) {
         items = RewardsOfArena(world, player, before["playId"], isWin, out);
@@ -181,7 +187,8 @@ void EndFight(Session& session, const Json& battle, bool isWin, Reply& out) {
     AddTeamBonus(world, player, before, items);
     if (!items.empty()) out.Give(player, items, false);
     Json list = Json::array();
-    for (Json& member : before["members"]) {
+    for (const Json& member : before["members"]) {
+        if (HasLeft(world, member["gpId"])) continue;
         list.push_back({{"gpId", member["gpId"]},
                         {"gpName", member["gpName"]},
                         {"icon", member["icon"]},
