@@ -177,7 +177,7 @@ bool HasLeft(World& world, const std::string& gpId) {
 void EndFight(Session& session, const Json& battle, bool isWin, Reply& out) {
     World& world = session.world;
     Json& player = session.Player();
-    const Json before = battle.at("room");
+    Json before = battle.at("room");
     std::vector<Item> items;
     if (!IsCopy(before)) {
         items = RewardsOfArena(world, player, before["playId"], isWin, out);
@@ -187,7 +187,7 @@ void EndFight(Session& session, const Json& battle, bool isWin, Reply& out) {
     AddTeamBonus(world, player, before, items);
     if (!items.empty()) out.Give(player, items, false);
     Json list = Json::array();
-    for (const Json& member : before["members"]) {
+    for (Json& member : before["members"]) {
         if (HasLeft(world, member["gpId"])) continue;
         list.push_back({{"gpId", member["gpId"]},
                         {"gpName", member["gpName"]},
