@@ -169,7 +169,7 @@ std::vector<Item> RewardsOfArena(const World& world, Json& player, const Json& p
 
 // Who has closed his game before the fight was over gets nothing.
 bool HasLeft(World& world, const std::string& gpId) {
-    const Json* player = world.Player(gpId);
+    Json* player = world.Player(gpId);
     return player && !(*player)["pvpBattle"].is_null() && !world.isConnected(gpId);
 }
 

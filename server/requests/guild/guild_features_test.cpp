@@ -186,6 +186,14 @@ TEST_F(GuildFeatures, MembersFightForTheSameGuild) {
     };
     EXPECT_EQ(std::ranges::count_if(ranking, isTheirs), 2);
 
+    gpId = ada;
+    world.news.clear();
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_STORY_OPEN_BOX, {{"index", 0}}), 0);
+    ASSERT_EQ(world.news.size(), 1U);
+    EXPECT_EQ(world.news[0].first, bea) << "who sees it open";
+    gpId = bea;
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_STORY_OPEN_BOX, {{"index", 0}}), BoxTaken);
+
     const Json lot = {{"type", key}};
     for (const std::string& who : {ada, bea}) {
         gpId = who;
