@@ -164,5 +164,23 @@ TEST_F(TeamRoomRequests, NobodyWaitsForWhoHasClosedHisGame) {
         << "he can't hear it";
 }
 
+TEST_F(TeamRoomRequests, TheResultLeavesOutWhoHasClosedHisGame) {
+    Invite();
+    ASSERT_EQ(Accept(), 0);
+    Room().update({{"playId", int{PvpPlayId::TeamStory}}, {"instanceId", 1}, {"level", 1}});
+    StatusAs(bea, NetProtocol::TEAM_MEMBER_READY, {{"operator", 1}});
+    ASSERT_EQ(StatusAs(ada, NetProtocol::TEAM_BATTLE_BEGIN), 0);
+    away = bea;
+    const Json hero = {{"heroId", Player()["heroInfo"][0]["heroId"]}, {"index", 2}};
+    EXPECT_EQ(Status(NetProtocol::TEAM_ARRAY_BATTLE_HERO, hero), 0);
+    EXPECT_EQ(Status(NetProtocol::TEAM_ARRAY_READY), 0);
+    Wait(20);
+    const Json battle = Heard(ada, NetCall::ON_LOAD_PVP_BATTLE_INFO);
+    const Json reply = Ask(NetProtocol::ON_SUBMIT_BATTLE_RESULT, PvpResult(battle));
+    const Json rewards = Entry(reply, NetCall::ON_BATTLE_END_REWARD)["teamRewardInfo"];
+    ASSERT_EQ(rewards.size(), 1u);
+    EXPECT_EQ(rewards[0]["gpId"], ada);
+}
+
 }  // namespace
 }  // namespace lordward::server
