@@ -1,5 +1,7 @@
 #include "server/connection.h"
 
+#include <poll.h>
+
 #include <algorithm>
 #include <boost/asio/co_spawn.hpp>
 #include <boost/asio/detached.hpp>
@@ -39,6 +41,11 @@ void Connection::Start() {
 void Connection::Close() {
     boost::system::error_code ignored;
     socket_.close(ignored);
+}
+
+bool Connection::HasHungUp() {
+    pollfd peer{.fd = socket_.native_handle(), .events = POLLRDHUP, .revents = 0};
+    return poll(&peer, 1, 0) != 0;
 }
 
 asio::awaitable<void> Connection::Read() {

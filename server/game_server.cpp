@@ -174,9 +174,10 @@ void GameServer::Impl::OnLine(const Client& client, const std::string& line, boo
     SendNews();
 }
 
-// Nobody plays on two devices at once: the first one hears of it.
+// Nobody plays on two devices at once: the first one hears of it. Who has waited in vain and connected anew
+// is no second device, though what he asked before is read only now.
 void GameServer::Impl::Seat(const Client& client, const std::string& gpId) {
-    if (client->gpId == gpId) return;
+    if (client->gpId == gpId || client->HasHungUp()) return;
     client->gpId = gpId;
     if (gpId.empty()) return;
     for (const Client& other : ClientsOf(gpId)) {

@@ -4,6 +4,7 @@
 
 #include <filesystem>
 #include <fstream>
+#include <optional>
 #include <sstream>
 
 #include "server/admin.h"
@@ -168,6 +169,23 @@ TEST_F(GameServerTest, TheFirstDeviceHearsOfTheSecond) {
     forger.sign = "guessed";
     forger.Ask(NetProtocol::HEART);
     EXPECT_EQ(second.Ask(NetProtocol::HEART)["sc"], 0) << "he still has his seat";
+}
+
+// Whoever waits in vain for the server connects anew. It reads later what he asked before.
+TEST_F(GameServerTest, AConnectionThatWasGivenUpTakesNobodysSeat) {
+    GameServer server;
+    server.Start();
+    std::optional<TestClient> lost = Player(server);
+    TestClient back(server.Port());
+    back.gpId = lost->gpId;
+    server.Edit([&](World&) {
+        back.Send(NetProtocol::HEART);
+        lost->Send(NetProtocol::HEART);
+        lost->Send(NetProtocol::HEART);
+        lost.reset();
+    });
+    EXPECT_EQ(back.Read()["sc"], 0);
+    EXPECT_EQ(back.Ask(NetProtocol::HEART)["sc"], 0);
 }
 
 TEST_F(GameServerTest, MisbehavesAsTold) {
