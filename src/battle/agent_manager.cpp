@@ -204,8 +204,8 @@ void AgentManager::SendEnd() {
     const auto request = BattleMode::Current().EndRequest();
     if (!request) return;
     PlayerInfo::Instance().IsDelay = true;  // a new level is told once the result can be seen
-    Ask(request->code, request->fields, Bind<&AgentManager::OnFightOver>(this),
-        Bind<&AgentManager::OnFightFail>(this));
+    AskWithMask(request->code, request->fields, Bind<&AgentManager::OnFightOver>(this),
+                Bind<&AgentManager::OnFightFail>(this));
 }
 
 void AgentManager::OnFightOver(const JsonValue& reply) {

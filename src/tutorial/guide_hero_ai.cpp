@@ -99,12 +99,12 @@ Routine GuideHeroAi::Send() {
         PlayerInfo::Instance().IsDelay = false;
         if (const auto& left = BattleManager::Instance().agentManager) left->OnFightFail(reply);
     };
-    Ask(NetProtocol::ON_SERVER_BATTLE_CHECK,
-        {{"id", wave->Id()},
-         {"parentId", wave->ParentId()},
-         {"remainHp", health},
-         {"battleId", battle.battleId}},
-        Bind<&AgentManager::OnFightOver>(units), fail);
+    AskWithMask(NetProtocol::ON_SERVER_BATTLE_CHECK,
+                {{"id", wave->Id()},
+                 {"parentId", wave->ParentId()},
+                 {"remainHp", health},
+                 {"battleId", battle.battleId}},
+                Bind<&AgentManager::OnFightOver>(units), fail);
 }
 
 }  // namespace lordward

@@ -130,9 +130,9 @@ void HeroTrialManager::OnBattle() const { BattleManager::Instance().Enter(Battle
 
 void HeroTrialManager::SendBattleEnd() {
     const BattleManager& battle = BattleManager::Instance();
-    Ask(NetProtocol::HERO_TRIAL_SUBMIT_BATTLE_RESULT,
-        {{"score", battle.heroTrialIntegral}, {"battleId", battle.battleId}},
-        Bind<&HeroTrialManager::OnBattleEnd>(this), Bind<&HeroTrialManager::OnBattleEndFail>(this));
+    AskWithMask(NetProtocol::HERO_TRIAL_SUBMIT_BATTLE_RESULT,
+                {{"score", battle.heroTrialIntegral}, {"battleId", battle.battleId}},
+                Bind<&HeroTrialManager::OnBattleEnd>(this), Bind<&HeroTrialManager::OnBattleEndFail>(this));
 }
 
 void HeroTrialManager::OnBattleEnd(const JsonValue& reply) {
