@@ -44,6 +44,7 @@ void Connection::Close() {
 }
 
 bool Connection::HasHungUp() {
+    if (!socket_.is_open()) return true;
     pollfd peer{.fd = socket_.native_handle(), .events = POLLRDHUP, .revents = 0};
     return poll(&peer, 1, 0) != 0;
 }

@@ -180,8 +180,8 @@ TEST_F(GameServerTest, AConnectionThatWasGivenUpTakesNobodysSeat) {
     back.gpId = lost->gpId;
     server.Edit([&](World&) {
         back.Send(NetProtocol::HEART);
-        lost->Send(NetProtocol::HEART);
-        lost->Send(NetProtocol::HEART);
+        // The server closes it itself, too, when it can't answer.
+        for (int line = 0; line < 10; ++line) lost->Send(NetProtocol::HEART);
         lost.reset();
     });
     EXPECT_EQ(back.Read()["sc"], 0);
