@@ -122,6 +122,23 @@ void SitDown(Json& room, const Json& member, Reply& out) {
              Json::array({{{"operator", 0}, {"quitGpName", member["gpName"]}}}));
 }
 
+// Of the team's preparation: what it does, and since when.
+Json StepOf(const Json& room) {
+    return {room["roomStatus"], room.value("beginBanHeroTime", std::int64_t{0}),
+            room.value("beginEmbattleTime", std::int64_t{0})};
+}
+
+// As the players' clocks show it.
+double TimeLeft(const World& world, const Json& room) {
+    const auto left = [&](const char* begin, const char* setting) {
+        const std::int64_t limit = NumberSetting(world, setting);
+        return double(std::min(limit, room[begin].get<std::int64_t>() + limit - world.Now()));
+    };
+    if (room["roomStatus"] == BanHeroes) return left("beginBanHeroTime", "teamBanHeroTimeLimit");
+    if (room["roomStatus"] == LiningUp) return left("beginEmbattleTime", "teamEmbattleTimeLimit");
+    return 0;
+}
+
 }  // namespace
 
 bool IsCopy(const Json& room) { return room["playId"] == PvpPlayId::TeamStory; }
@@ -345,11 +362,12 @@ void ResumeRooms(World& world) {
         const Json& room = player["teamRoom"];
         if (!room.is_object()) continue;
         WatchPlayers(world, room);
-        LaterInRoom(world, room, reconnecting,
-                    [status = room["roomStatus"]](World& later, Json& same, Reply& news) {
-                        if (same["roomStatus"] != status) return;
-                        if (status == BanHeroes) BeginLineUp(later, same, news);
-                        if (status == LiningUp) EndLineUp(later, same, news);
+        LaterInRoom(world, room, std::max(reconnecting, TimeLeft(world, room)),
+                    [step = StepOf(room)](World& later, Json& same, Reply& news) {
+                        if (StepOf(same) != step) return;
+                        const Json& status = same["roomStatus"];
+                        if (status == BanHeroes) return BeginLineUp(later, same, news);
+                        if (status == LiningUp) return EndLineUp(later, same, news);
                         if (status == Matching) EndSearch(later, same, news);
                     });
     }
