@@ -2,6 +2,7 @@
 
 #include <ft2build.h>
 #include <hb-ot.h>
+#include <unicode/ubidi.h>
 
 #include <algorithm>
 #include <cmath>
@@ -27,6 +28,15 @@ const std::vector<std::vector<const char*>> kFonts = {
     {"wqy/wqy-microhei.ttc", "wqy/wqy-zenhei.ttc", "droid/DroidSansFallbackFull.ttf"},
     {"noto/NotoSansSymbols-Regular.ttf"},
     {"noto/NotoSansSymbols2-Regular.ttf"},
+    {"noto/NotoSansThai-Regular.ttf"},
+    {"noto/NotoSansArabic-Regular.ttf"},
+    {"noto/NotoSansHebrew-Regular.ttf"},
+    {"noto/NotoSansDevanagari-Regular.ttf"},
+    {"noto/NotoSansBengali-Regular.ttf"},
+    {"noto/NotoSansTamil-Regular.ttf"},
+    {"noto/NotoSansTelugu-Regular.ttf"},
+    {"noto/NotoSansKhmer-Regular.ttf"},
+    {"noto/NotoSansMyanmar-Regular.ttf"},
     {"dejavu/DejaVuSans.ttf"},
     {"noto/NotoColorEmoji.ttf"},
 };
@@ -54,6 +64,28 @@ bool IsAttached(char32_t code) {
 }
 
 bool IsBold(FT_Face face) { return face->style_flags & FT_STYLE_FLAG_BOLD; }
+
+// The level of each character: see ShapedGlyph. A text runs as most of its letters do.
+std::vector<UBiDiLevel> ReadLevels(std::span<const char32_t> text) {
+    std::vector<UBiDiLevel> levels(text.size());
+    ptrdiff_t toTheLeft = 0, toTheRight = 0;
+    for (char32_t code : text) {
+        const UCharDirection direction = u_charDirection(UChar32(code));
+        toTheLeft += direction == U_RIGHT_TO_LEFT || direction == U_RIGHT_TO_LEFT_ARABIC;
+        toTheRight += direction == U_LEFT_TO_RIGHT;
+    }
+    if (toTheLeft == 0) return levels;
+
+    std::u16string units;
+    for (char32_t code : text) units += char16_t(code < 0x10000 ? code : kBrokenCharacter);
+    UBiDi* reader = ubidi_open();
+    UErrorCode error = U_ZERO_ERROR;
+    ubidi_setPara(reader, units.data(), int(units.size()), toTheLeft > toTheRight, nullptr, &error);
+    const UBiDiLevel* found = ubidi_getLevels(reader, &error);
+    if (U_SUCCESS(error)) levels.assign(found, found + levels.size());
+    ubidi_close(reader);
+    return levels;
+}
 
 FT_Library Library() {
     static FT_Library library = [] {
@@ -116,22 +148,24 @@ struct Fonts::Face {
         return hb_font_get_nominal_glyph(shaper, code, &glyph);
     }
 
-    void Shape(std::span<const char32_t> text, size_t begin, size_t end, uint16_t font,
+    void Shape(std::span<const char32_t> text, size_t begin, size_t end, uint16_t font, uint8_t level,
                std::vector<ShapedGlyph>& glyphs) const {
         hb_buffer_t* buffer = hb_buffer_create();
         hb_buffer_add_codepoints(buffer, reinterpret_cast<const hb_codepoint_t*>(text.data()),
                                  int(text.size()), unsigned(begin), int(end - begin));
         hb_buffer_guess_segment_properties(buffer);
-        hb_buffer_set_direction(buffer, HB_DIRECTION_LTR);
+        const bool isToTheLeft = level % 2 == 1;
+        hb_buffer_set_direction(buffer, isToTheLeft ? HB_DIRECTION_RTL : HB_DIRECTION_LTR);
         // Each letter keeps its own glyph, so that colours and carets can stand between "f" and "i".
         hb_feature_t noLigatures{HB_TAG('l', 'i', 'g', 'a'), 0, 0, unsigned(-1)};
         hb_shape(shaper, buffer, &noLigatures, 1);
+        if (isToTheLeft) hb_buffer_reverse(buffer);
 
         unsigned count = 0;
         const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
         const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(buffer, &count);
         for (unsigned i = 0; i < count; ++i) {
-            glyphs.push_back({infos[i].codepoint, font, colored, infos[i].cluster,
+            glyphs.push_back({infos[i].codepoint, font, colored, level, infos[i].cluster,
                               places[i].x_advance / unitsPerEm, places[i].x_offset / unitsPerEm,
                               places[i].y_offset / unitsPerEm});
         }
@@ -176,6 +210,7 @@ std::vector<ShapedGlyph> Fonts::Shape(std::span<const char32_t> text, bool bold)
     std::vector<ShapedGlyph> glyphs;
     if (faces_.empty()) return glyphs;
 
+    const std::vector<UBiDiLevel> levels = ReadLevels(text);
     size_t begin = 0;
     uint16_t font = 0;
     for (size_t i = 0; i < text.size(); ++i) {
@@ -183,13 +218,13 @@ std::vector<ShapedGlyph> Fonts::Shape(std::span<const char32_t> text, bool bold)
         char32_t mark = i + 1 < text.size() ? text[i + 1] : 0;
         uint16_t next = FontFor(text[i], mark == kColorMark || (IsEmoji(text[i]) && mark != kTextMark));
         if (bold && next + 1u < faces_.size() && IsBold(faces_[next + 1]->face)) ++next;
-        if (next != font && i > begin) {
-            faces_[font]->Shape(text, begin, i, font, glyphs);
+        if ((next != font || levels[i] != levels[begin]) && i > begin) {
+            faces_[font]->Shape(text, begin, i, font, levels[begin], glyphs);
             begin = i;
         }
         font = next;
     }
-    if (begin < text.size()) faces_[font]->Shape(text, begin, text.size(), font, glyphs);
+    if (begin < text.size()) faces_[font]->Shape(text, begin, text.size(), font, levels[begin], glyphs);
     return glyphs;
 }
 

@@ -12,11 +12,12 @@
 
 namespace lordward {
 
-// A glyph in the order of drawing. Lengths are parts of the font size.
+// A glyph, in the order in which the text is read. Lengths are parts of the font size.
 struct ShapedGlyph {
     uint32_t index;
     uint16_t font;
     bool colored;
+    uint8_t level;     // how often the direction has changed: odd ones run to the left
     size_t character;  // the first one that it stands for
     float advance, shiftX, shiftY;
 };

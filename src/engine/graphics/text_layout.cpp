@@ -1,5 +1,7 @@
 #include "engine/graphics/text_layout.h"
 
+#include <unicode/ubidi.h>
+
 #include <algorithm>
 #include <cmath>
 #include <limits>
@@ -69,6 +71,7 @@ class TextSetter {
             PlaceLine(line, top);
             top -= LineHeight() + style_.lineSpacing;
         }
+        std::ranges::stable_sort(out_.carets_, {}, &TextLayout::Caret::offset);
     }
 
   private:
@@ -89,7 +92,7 @@ class TextSetter {
         while (visible > begin && CodeAt(visible - 1) == U' ' && style_.codes) --visible;
         float width = 0;
         for (size_t i = begin; i < visible; ++i) width += Advance(i);
-        lines_.push_back({begin, end, visible > begin ? width - style_.letterSpacing : 0});
+        lines_.push_back({begin, visible, visible > begin ? width - style_.letterSpacing : 0});
     }
 
     // False when the text needs a smaller size to fit without cuts and split words.
@@ -136,6 +139,15 @@ class TextSetter {
         return true;
     }
 
+    // The glyphs of a line from left to right.
+    std::vector<int32_t> DrawingOrder(const Line& line) const {
+        std::vector<UBiDiLevel> levels;
+        for (size_t i = line.begin; i < line.end; ++i) levels.push_back(glyphs_[i].level);
+        std::vector<int32_t> order(levels.size());
+        ubidi_reorderVisual(levels.data(), int(levels.size()), order.data());
+        return order;
+    }
+
     void PlaceLine(const Line& line, float top) {
         float box = style_.width > 0 ? style_.width : out_.size_.x;
         float x = 0;
@@ -144,10 +156,16 @@ class TextSetter {
         float base = top - Fonts::Get().Ascent() * size_;
 
         int link = -1;
-        for (size_t i = line.begin; i < line.end; ++i) {
+        float last = x;  // where the text goes on
+        for (int32_t place : DrawingOrder(line)) {
+            const size_t i = line.begin + size_t(place);
             const CodedCharacter& character = CharacterOf(glyphs_[i]);
-            if (!style_.codes) out_.carets_.push_back({character.offset, {x, top - LineHeight()}});
-            float end = x + Advance(i);
+            const float end = x + Advance(i);
+            const bool isToTheLeft = glyphs_[i].level % 2 == 1;
+            const bool isMark = glyphs_[i].advance == 0;  // on the letter before it
+            if (!style_.codes && !isMark)
+                out_.carets_.push_back({character.offset, {isToTheLeft ? end : x, top - LineHeight()}});
+            if (i + 1 == line.end) last = isToTheLeft ? x : end;
             if (character.link >= 0) AddToLink(character.link, link, {{x, top - LineHeight()}, {end, top}});
             link = character.link;
             if (character.picture) {
@@ -161,7 +179,7 @@ class TextSetter {
         }
         if (style_.codes) return;
         size_t next = line.end < glyphs_.size() ? CharacterOf(glyphs_[line.end]).offset : textEnd_;
-        out_.carets_.push_back({next, {x, top - LineHeight()}});
+        out_.carets_.push_back({next, {last, top - LineHeight()}});
     }
 
     void AddGlyph(const ShapedGlyph& glyph, const CodedCharacter& character, glm::vec2 pen) {

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <map>
+
 #include "engine/graphics/picture_table.h"
 
 namespace lordward {
@@ -92,11 +94,34 @@ TEST(TextLayout, ShowsStarsAsPictures) {
 TEST(TextLayout, LeadsTheCaretThere_AndBack) {
     TextStyle style = Wrapped(150);
     style.codes = false;
-    std::string text = "[ff0000] 你好 two\nlines";
-    TextLayout layout(text, style);
-    for (size_t offset : {0u, 3u, 9u, 12u, 19u, unsigned(text.size())}) {
-        EXPECT_EQ(layout.OffsetAt(layout.CaretAt(offset) + glm::vec2(0, 5)), offset);
+    for (std::string text : {"[ff0000] 你好 two\nlines", "שלום לך\nשלום"}) {
+        TextLayout layout(text, style);
+        for (size_t offset = 0; offset <= text.size(); ++offset) {
+            if (offset < text.size() && (text[offset] & 0xC0) == 0x80) continue;  // inside a character
+            EXPECT_EQ(layout.OffsetAt(layout.CaretAt(offset) + glm::vec2(0, 5)), offset) << text;
+        }
     }
+}
+
+TEST(TextLayout, RunsAsItsLettersDo) {
+    const std::string letters[] = {"א", "ב", "ג", "a", "b", "1", "2", "!"};
+    const auto seen = [&](const char* text) {
+        TextLayout layout(text, {});
+        std::map<float, std::string> fromTheLeft;
+        for (const TextLayout::Glyph& glyph : layout.Glyphs()) {
+            for (const std::string& letter : letters) {
+                const TextLayout::Glyph own = TextLayout(letter, {}).Glyphs().at(0);
+                if (own.index == glyph.index && own.font == glyph.font)
+                    fromTheLeft[glyph.position.x] = letter;
+            }
+        }
+        std::string found;
+        for (const auto& [x, letter] : fromTheLeft) found += letter;
+        return found;
+    };
+    EXPECT_EQ(seen("אבג!"), "!גבא");
+    EXPECT_EQ(seen("אבג 12"), "12גבא");
+    EXPECT_EQ(seen("aba אב 12 b!"), "aba12באb!");
 }
 
 }  // namespace

@@ -276,10 +276,11 @@ void Input::ShowCaret() {
         place.y = -height / 2;
     } else {
         const std::size_t end = password ? label->Text().size() : caret_ + composed_.size() - start_;
-        const Vector2 last = label->Layout().CaretAt(end);
+        Vector2 last = label->Layout().CaretAt(end);
         Vector2 begin = label->Layout().CaretAt(end - std::min(veiled, end));
         linesAbove = begin.y - last.y;
-        if (linesAbove > 0) begin = {0, last.y};  // then the veil covers whole lines
+        if (linesAbove > 0) begin = {0, last.y};       // then the veil covers whole lines
+        if (begin.x > last.x) std::swap(begin, last);  // the text runs to the left
         width += linesAbove > 0 ? label->Width() : last.x - begin.x;
         place += begin;
     }
