@@ -24,6 +24,11 @@ bool RegistrationManager::IsEmpty() const {
     return callBackRegistry_.empty();
 }
 
+bool RegistrationManager::IsBlocked() const {
+    std::lock_guard guard(lock_);
+    return std::ranges::any_of(callBackRegistry_, [](const auto& entry) { return entry.second.IsBlock(); });
+}
+
 bool RegistrationManager::IsSpending() const {
     std::lock_guard guard(lock_);
     return std::ranges::any_of(

@@ -19,6 +19,8 @@ class RegistrationManager {
     // Whether a message with this id is a reply: the one that is awaited, a copy, or one that comes too late.
     bool IsKnown(const std::string& opId) const;
     bool IsEmpty() const;
+    // Whether others have to wait for one of them.
+    bool IsBlocked() const;
     // Whether one of them spends something.
     bool IsSpending() const;
     // Whether one of them goes with the wait mask, even if it's still to be sent.

@@ -29,6 +29,8 @@ class SocketIOManager : public LastingComponent<SocketIOManager> {
     // after CloseFor.
     void Send(SocketIOCommand command);
     bool AwaitsReply() const { return !registrations_.IsEmpty(); }
+    // Whether the player's data may still be on their way. Heartbeats don't count.
+    bool IsLoading() const { return registrations_.IsBlocked(); }
     // At a logout: the connection stays until the next login, but what the player has asked for no longer has
     // anyone to hear it, and if it's lost, nobody misses it.
     void Leave();

@@ -33,7 +33,8 @@ void Countdown::Tick() {
 }
 
 void Countdown::ShowOver() {
-    Owner()->SetActive(!over.empty());
+    const bool wasThere = end_ > 0;  // else the server hasn't told yet when it ends
+    Owner()->SetActive(wasThere && !over.empty());
     if (!over.empty()) Owner()->Get<Label>()->SetTextKey(over);
 }
 
