@@ -182,45 +182,54 @@ std::vector<const Person*> Captains(const Session& session) {
     return captains;
 }
 
-void SendMembers(Session& session, const Json& in, Reply& out) {
+// The point that he defends, or whether he sits in a team.
+int StateOf(const Session& session, const std::string& gpId, const std::vector<const Person*>& captains) {
     constexpr int inTeam = -5, idle = -10;
+    for (const auto& [id, point] : War(session)["points"].items()) {
+        if (point["watch"].contains(gpId)) return std::stoi(id);
+    }
+    const Person* person = FindPerson(gpId);
+    const bool isInTeam = person ? std::ranges::find(captains, person) != captains.end()
+                                 : !OtherPlayer(session, gpId).Player()["teamRoom"].is_null();
+    return isInTeam ? inTeam : idle;
+}
+
+Json DescribeMember(const Session& session, const Json& member, const std::vector<const Person*>& captains) {
     constexpr std::size_t shown = 3;  // of the heroes who fight
+    const std::string gpId = member["gpId"];
+    const Json fighter = Fighter(session, gpId);
+    // Who is made up fights beside the player.
+    const Session owner = FindPerson(gpId) ? session : OtherPlayer(session, gpId);
+    Json row = {{"gpName", member["name"]},
+                {"gpId", gpId},
+                {"icon", member["icon"]},
+                {"iconFrame", member["iconFrame"]},
+                {"level", member["level"]},
+                {"battleSword", fighter["battleSword"]},
+                {"status", StateOf(session, gpId, captains)},
+                {"availableCount", FightsLeft(owner)},
+                {"heroInfo", Json::array()}};
+    for (const Json& hero : fighter["teamHeros"]) {
+        if (row["heroInfo"].size() == shown) break;
+        row["heroInfo"].push_back({{"heroId", hero["heroId"]},
+                                   {"grade", hero["grade"]},
+                                   {"level", hero["level"]},
+                                   {"star", hero["starLevel"]}});
+    }
+    return row;
+}
+
+// A page of them, who really plays first.
+void SendMembers(Session& session, const Json& in, Reply& out) {
     const std::int64_t size = Number(in, "pageSize", 1, 50),
                        first = (Number(in, "pageNo", 1, 100) - 1) * size;
-    const Json& war = War(session);
-    Json rows = Json::array();
     std::vector<Json> members = GuildOf(session)["members"];
     std::ranges::stable_partition(
         members, [&](const Json& member) { return session.world.Player(member["gpId"]) != nullptr; });
     const std::vector<const Person*> captains = Captains(session);
+    Json rows = Json::array();
     for (std::int64_t i = first; i < first + size && std::cmp_less(i, members.size()); ++i) {
-        const Json& member = members[static_cast<std::size_t>(i)];
-        const std::string gpId = member["gpId"];
-        const Json fighter = Fighter(session, gpId);
-        const Person* person = FindPerson(gpId);  // who is made up fights beside the player
-        const bool isCaptain =
-            std::ranges::any_of(captains, [&](const Person* captain) { return captain->gpId == gpId; });
-        const bool isInRoom = !person && !OtherPlayer(session, gpId).Player()["teamRoom"].is_null();
-        Json row = {{"gpName", member["name"]},
-                    {"gpId", gpId},
-                    {"icon", member["icon"]},
-                    {"iconFrame", member["iconFrame"]},
-                    {"level", member["level"]},
-                    {"battleSword", fighter["battleSword"]},
-                    {"status", isCaptain || isInRoom ? inTeam : idle},
-                    {"availableCount", FightsLeft(person ? session : OtherPlayer(session, gpId))},
-                    {"heroInfo", Json::array()}};
-        for (const auto& [id, point] : war["points"].items()) {
-            if (point["watch"].contains(gpId)) row["status"] = std::stoi(id);
-        }
-        for (const Json& hero : fighter["teamHeros"]) {
-            if (row["heroInfo"].size() == shown) break;
-            row["heroInfo"].push_back({{"heroId", hero["heroId"]},
-                                       {"grade", hero["grade"]},
-                                       {"level", hero["level"]},
-                                       {"star", hero["starLevel"]}});
-        }
-        rows.push_back(row);
+        rows.push_back(DescribeMember(session, members[static_cast<std::size_t>(i)], captains));
     }
     out.Push(NetCall::SOCIETY_WAR_ACT_STATE, {{"membersInfo", rows}});
 }
