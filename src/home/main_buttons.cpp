@@ -29,6 +29,7 @@
 #include "net/game_manager.h"
 #include "net/platform_meta_data.h"
 #include "net/session_manager.h"
+#include "net/socket_io_manager.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
 #include "powers/atlases/star_atlas_mgr.h"
@@ -112,7 +113,9 @@ bool HasBindingGift() { return GamePlatform::IsQZOversea() && !OverseasMgr::Inst
 ActivityManager& Activities() { return ActivityManager::Instance(); }
 
 void OpenActivityCenter() {
-    if (!ActivityBasePanelCtrl::HasTabs()) return (void)WeakTipCtrl::CreateTip("not_any_active");
+    const bool isLoading = SocketIOManager::HasInstance() && SocketIOManager::Instance().IsLoading();
+    if (!ActivityBasePanelCtrl::HasTabs())
+        return (void)WeakTipCtrl::CreateTip(isLoading ? "loading_resource_please_wait" : "not_any_active");
     GotoFucManager::Instance().GotoFunctionOfId(WndType::ActivityCenter);
 }
 

@@ -242,20 +242,22 @@ bool ChatManager::MaySpeak() {
 }
 
 void ChatManager::SendChatMsg(int type, const std::string& msg, SystemDelegate::NetDelegate success,
-                              const std::string& chatId) {
+                              const std::string& chatId, SystemDelegate::NetDelegate failure) {
     const int request = RequestOf(type);
     if (request == 0) return;
-    if ((type == ChatType::World || type == ChatType::Private) && !MaySpeak()) return;
+    if ((type == ChatType::World || type == ChatType::Private) && !MaySpeak()) return failure(nullptr);
     JsonValue fields;
     fields.Add("msg", QZUtility::EncodeBase64(msg));
-    SystemDelegate::NetDelegate fail;
     if (type == ChatType::Private) {
         CurPrivateChatPlayerGpid = chatId;
         fields.Add("chatId", chatId);
         written_.push_back({chatId, msg});
-        fail = Bind(this, [this, msg] { TakeAddressee(msg); });  // it won't come back
+        failure = Bind(this, [this, msg, failure](const JsonValue& reply) {
+            TakeAddressee(msg);  // it won't come back
+            failure(reply);
+        });
     }
-    Ask(request, fields, std::move(success), std::move(fail));
+    Ask(request, fields, std::move(success), std::move(failure));
 }
 
 void ChatManager::LoadDMMsg() {

@@ -77,9 +77,9 @@ class ChatManager : public ISingletonManager<ChatManager>,
     int ChatInfoRedCounts() const;
     Signal<int> ChatInfoRedCallback;
 
-    // Tells the player why not, when he may not speak.
+    // Tells the player why not, when he may not speak; that fails, too.
     void SendChatMsg(int type, const std::string& msg, SystemDelegate::NetDelegate success,
-                     const std::string& chatId);
+                     const std::string& chatId, SystemDelegate::NetDelegate failure = nullptr);
     void QueryPlayerOnlineState(const std::vector<std::string>& gpIds, SystemDelegate::NetDelegate success);
 
     // What was said before the player came; asked for once in each login.

@@ -14,6 +14,7 @@
 #include "net/net_call.h"
 #include "net/net_protocol.h"
 #include "net/net_receive_manager.h"
+#include "ui/controls/taken_text.h"
 #include "ui/display/game_util.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -79,12 +80,10 @@ void HeroCommentCtr::FillItem(SceneObject* item, int index) {
 void HeroCommentCtr::OnSend() {
     commetMsg->Select();
     if (IsBlank(commetMsg->Text())) return;
-    Ask(NetProtocol::ON_ADD_HERO_COMMET_INFO,
-        {{"heroId", heroId_}, {"content", QZUtility::EncodeBase64(commetMsg->Text())}},
-        Bind(this, [this, typed = commetMsg->Text()] {
-            WeakTipCtrl::CreateTip("hero_comment_success");
-            if (commetMsg->Text() == typed) commetMsg->SetText("");
-        }));
+    const RequestFields fields = {{"heroId", heroId_},
+                                  {"content", QZUtility::EncodeBase64(commetMsg->Text())}};
+    Ask(NetProtocol::ON_ADD_HERO_COMMET_INFO, fields,
+        Bind(this, [] { WeakTipCtrl::CreateTip("hero_comment_success"); }), TakeText(*commetMsg));
 }
 
 }  // namespace lordward

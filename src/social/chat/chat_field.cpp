@@ -1,10 +1,12 @@
 #include "social/chat/chat_field.h"
 
 #include "config/global_config.h"
+#include "engine/ui/pending_click.h"
 #include "foundation/player_text.h"
 #include "foundation/qz_utility.h"
 #include "player/player_info.h"
 #include "social/chat_manager.h"
+#include "ui/controls/taken_text.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -16,20 +18,17 @@ void KeepToOneMessage(Input& field) {
     });
 }
 
-void RemoveSent(Input& field, const std::string& sent) {
-    if (field.Text().starts_with(sent)) field.SetText(field.Text().substr(sent.size()));
-}
-
 void SendTyped(const Ref<Input>& field, int channel, const std::string& partner,
                const Callback<void()>& onSent) {
     field->Select();
     if (IsBlank(field->Text())) return (void)WeakTipCtrl::CreateTip("content_not_null");
     if (!PlayerInfo::Instance().IsCanSpeekWithTip()) return;
-    const auto sent = [field, typed = field->Text(), onSent] {
-        if (field) RemoveSent(*field, typed);
-        onSent();
-    };
-    ChatManager::Instance().SendChatMsg(channel, field->Text(), sent, partner);
+    // The next line needn't wait for the answer to this one.
+    PendingClick::GoOn(nullptr, [&] {
+        const std::string typed = field->Text();
+        ChatManager::Instance().SendChatMsg(
+            channel, typed, [onSent] { onSent(); }, partner, TakeText(*field));
+    });
 }
 
 }  // namespace lordward

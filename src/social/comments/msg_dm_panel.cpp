@@ -14,6 +14,7 @@
 #include "social/chat/chat_field.h"
 #include "social/chat_manager.h"
 #include "ui/controls/resource_ctrl.h"
+#include "ui/controls/taken_text.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -95,11 +96,12 @@ void MsgDMPanel::OnSend() {
     input->Select();
     if (IsBlank(input->Text()) || SecondsToWait() > 0) return;
     if (!KnapsackManager::Instance().IsItemEnoughWithTip(GlobalConfig::Instance().msgDMCost, true)) return;
-    const auto done = Bind(this, [this, sent = input->Text()] {
-        RemoveSent(*input, sent);
+    const std::string typed = input->Text();
+    const auto refuse = Bind(this, [this, putBack = TakeText(*input)] {
+        putBack();
         RefreshUI();
     });
-    Chat().SendMsgDM(input->Text(), done, done);
+    Chat().SendMsgDM(typed, Bind<&MsgDMPanel::RefreshUI>(this), refuse);
 }
 
 // Two lines fit; for more it gets higher.

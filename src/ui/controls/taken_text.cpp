@@ -1,0 +1,13 @@
+#include "ui/controls/taken_text.h"
+
+namespace lordward {
+
+std::function<void()> TakeText(Input& field) {
+    const std::string text = field.Text();
+    field.SetText("");
+    return [text, field = Ref<Input>(&field)] {
+        if (field) field->SetText(text + field->Text());
+    };
+}
+
+}  // namespace lordward
