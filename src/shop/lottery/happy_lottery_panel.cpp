@@ -69,6 +69,7 @@ void HappyLotteryRewardItem::OnOpen() {
 void HappyLotteryPanel::OnCreate() {
     UIComponent::OnCreate();
     SetTitle(LanguageTool::GetText("act_tab_506"));
+    AddCostInfo({KnapsackType::Diamond});
     BindClick(sureButton, Bind<&HappyLotteryPanel::OnSure>(this));
     BindClick(lotteryBtn, Bind<&HappyLotteryPanel::OnFastLottery>(this));
     QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_HAPPY_LOTTERY_INFO,

@@ -52,6 +52,7 @@ void ElevenMallGoodItemCtrl::Init(const MallGoodInfo& good, int chosen, OnChange
 void ElevenMallPanelCtrl::OnCreate() {
     UIComponent::OnCreate();
     SetTitle(LanguageTool::GetText("eleven_mall_title"));
+    AddCostInfo({KnapsackType::Diamond});
     BindClick(clearBtn, Bind<&ElevenMallPanelCtrl::OnClear>(this));
     BindClick(buyBtn, Bind<&ElevenMallPanelCtrl::OnOrder>(this));
     if (!Mall().IsLoadData()) Mall().LoadData();
