@@ -13,8 +13,10 @@
 #include "server/line_ups.h"
 #include "server/new_player.h"
 #include "server/profile.h"
+#include "server/requests/activities/activities.h"
 #include "server/requests/social/ranking.h"
 #include "server/table_rows.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
@@ -292,6 +294,16 @@ void PayFights(Session& session, const Json& in, Reply& out) {
     PayOnce(session, "arenaDailyBattleReward", step.gear(), Price(step.rewardinfo()), out);
 }
 
+void WriteFightsLeft(Session& session) {
+    const Json& daily = session.Player()["arenaDailyBattleReward"];
+    std::vector<Item> left;
+    for (const auto& row : Rows<GameConfigPermanentActivity>(session.world).root()) {
+        if (row.type() != dailyFights || CountOf(daily, "currentValue") < row.target()) continue;
+        if (!Holds(daily["recvInfo"], row.gear())) AddItems(left, Price(row.rewardinfo()));
+    }
+    WriteLeft(session, WndType::KingdomWar, left);
+}
+
 // Takes the player's rank: the one right below, who has grown as strong as that needs. Nobody does where
 // those far above wouldn't, either.
 std::optional<Person> Climber(const Session& session, const std::vector<std::string>& ladder,
@@ -345,6 +357,7 @@ void HearOfArena(Session& session, Reply& out) {
 Json EndArenaDay(Session& session) {
     PayRank(session);
     PayNights(session, teamRankReward, PlaceOf(session.Player(), Ranked(session, teamRankReward)));
+    WriteFightsLeft(session);
     Arena(session).update({{"fights", 0}, {"bought", 0}, {"paidUntil", 0}});
     return {{"arenaDailyBattleReward", {{"currentValue", 0}, {"recvInfo", Json::array()}}}};
 }
