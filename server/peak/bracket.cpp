@@ -25,16 +25,22 @@ std::string KeyOf(const PeakMatch& match, const std::string& gpId) {
     return std::to_string(match.logId) + " " + gpId;
 }
 
-// Whoever is clearly stronger wins, and between near equals luck decides. What has once been decided stays,
-// and so do the heroes with whom players fought.
+// The teams with which somebody fights now. Those of a player stay known, and so does his line-up.
+Json KeepTeams(World& world, const PeakMatch& match, const std::string& gpId) {
+    const Json teams = TeamsIn(world, match, gpId);
+    if (FindRival(gpId)) return teams;
+    world.peakFinals["lineUps"][KeyOf(match, gpId)] = PeakLineUp(world, gpId);
+    world.peakFinals["teams"][KeyOf(match, gpId)] = teams;
+    return teams;
+}
+
+// Whoever is clearly stronger wins, and between near equals luck decides. What has once been decided stays.
 int Decide(World& world, const PeakMatch& match) {
     Json& finals = world.peakFinals;
     const std::string id = std::to_string(match.logId);
     if (finals["won"].contains(id)) return finals["won"][id];
-    const Json attackers = TeamsIn(world, match, match.attacker);
-    const Json defenders = TeamsIn(world, match, match.defender);
-    if (!FindRival(match.attacker)) finals["teams"][KeyOf(match, match.attacker)] = attackers;
-    if (!FindRival(match.defender)) finals["teams"][KeyOf(match, match.defender)] = defenders;
+    const Json attackers = KeepTeams(world, match, match.attacker);
+    const Json defenders = KeepTeams(world, match, match.defender);
     std::mt19937 dice = DiceOf(match.logId);
     const double luck = std::uniform_real_distribution(0.8, 1.25)(dice);
     const int isWin = HasWon(attackers, defenders, luck) ? 1 : 0;
@@ -208,6 +214,20 @@ Json TeamsIn(World& world, const PeakMatch& match, const std::string& gpId) {
         heroes.erase(hero);
     }
     return teams;
+}
+
+Json PeakLineUp(World& world, const std::string& gpId) {
+    if (const Person* rival = FindRival(gpId)) {
+        return ShowLineUp(AsMet(world.peakFinals, *rival), world, "heroInfo");
+    }
+    const Json* player = world.Player(gpId);
+    if (!player) throw Refusal{BadRequest};
+    return ShowLineUp(*player, SavedLineUp(*player, PvpPlayId::PeakGame), "heroInfo");
+}
+
+Json LineUpIn(World& world, const PeakMatch& match, const std::string& gpId) {
+    const Json& fought = world.peakFinals["lineUps"];
+    return fought.contains(KeyOf(match, gpId)) ? fought[KeyOf(match, gpId)] : PeakLineUp(world, gpId);
 }
 
 const PeakMatch* OwnMatch(const Session& session, const std::vector<PeakMatch>& bracket) {

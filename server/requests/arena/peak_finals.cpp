@@ -35,14 +35,6 @@ Json Head(const Session& session, const std::string& gpId) {
     return head;
 }
 
-Json LineUpOf(const Session& session, const std::string& gpId) {
-    if (const Person* rival = FindRival(gpId)) {
-        return ShowLineUp(AsMet(session.world.peakFinals, *rival), session.world, "heroInfo");
-    }
-    const Json& player = OtherPlayer(session, gpId).Player();
-    return ShowLineUp(player, SavedLineUp(player, PvpPlayId::PeakGame), "heroInfo");
-}
-
 Json ShowRounds(const Session& session, const std::vector<PeakMatch>& matches) {
     Json rounds = Json::array();
     for (const PeakMatch& match : matches) {
@@ -99,7 +91,7 @@ void SendMatch(Session& session, const Json& in, Reply& out) {
     const int support = 3000 + match.id * 137 % 4000;
     const auto side = [&](const std::string& gpId, int share) {
         Json shown = Head(session, gpId);
-        shown.update(LineUpOf(session, gpId));
+        shown.update(LineUpIn(session.world, match, gpId));
         shown.update(
             {{"banHeroId", BannedBy(session.world, match, gpId)}, {"supportRate", share}, {"betRate", 2}});
         return shown;
@@ -198,7 +190,7 @@ Json ChampionOf(Session& session, std::int64_t season) {
     const std::string id = std::to_string(season), gpId = WinnerOf(session, season);
     const Json& player = session.Player();
     Json champion = Head(session, gpId);
-    champion.update(LineUpOf(session, gpId));
+    champion.update(PeakLineUp(session.world, gpId));
     champion.update({{"id", id},
                      {"isSameArea", champion["areaId"] == player["areaId"] ? 1 : 0},
                      {"receiveInfo", player["peakHonours"].value(id, Json::array())}});
