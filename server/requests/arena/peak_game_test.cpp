@@ -59,6 +59,9 @@ TEST_F(PeakGameRequests, OnlyOnePlayerIsTheFirst) {
     Join("bea");
     EXPECT_EQ(enter(60000), 1);
     EXPECT_EQ(world.players[ada]["peakGame"]["scoreRank"], 2) << "also when she doesn't look again";
+    const std::string bea = gpId;
+    Join("cid");
+    EXPECT_NE(enter(60000), world.players[bea]["peakGame"]["scoreRank"]) << "with the same score";
 }
 
 TEST_F(PeakGameRequests, OthersAreOthersAlsoWithoutAScore) {
@@ -207,9 +210,13 @@ TEST_F(PeakGameRequests, TheOwnMatchIsWatchedAsItWasFought) {
     const std::int64_t id = PeakNow(world).season * 1000 + (group == "king" ? 0 : 500) + match;
     EnterPeakStage(world, Last16);
     const auto watch = [&] { return Entry(Ask(24104, {{"id", id}}), NetCall::ON_ARENA_LOG); };
-    const Json before = watch();
+    const auto look = [&] {
+        return Entry(Ask(25007, {{"groupName", group}, {"teamId", match}}), NetCall::GET_OUT_GAME_MATCH_INFO);
+    };
+    const Json before = watch(), shown = look();
     for (Json& hero : Player()["heroInfo"]) hero["level"] = 99;
     EXPECT_EQ(watch(), before);
+    EXPECT_EQ(look(), shown);
 }
 
 TEST_F(PeakGameRequests, WhoHasFoughtForAPlaceIsPaidAlsoWhenHeIsAwayAtTheEnd) {

@@ -6,6 +6,7 @@
 #include "server/line_ups.h"
 #include "server/peak/rivals.h"
 #include "server/peak/season.h"
+#include "server/profile.h"
 #include "server/requests/activities/activities.h"
 #include "server/requests/social/ranking.h"
 #include "server/table_rows.h"
@@ -84,17 +85,13 @@ Json ShowOffer(Session& session, const Json& offer) {
 // It counts at the end of the season, whether he looks at it again or not; and so do the ranks of the other
 // players whom he may have overtaken.
 std::int64_t KeepRank(Session& session) {
-    const Json own = PeakRecord(session), area = session.Player()["areaId"];
-    std::vector<Session> players = PlayersWho(session.world, [&](const Json& player) {
-        const Json& record = player.at("peakGame");
-        const bool takesPart = record.contains("scoreRank") || player.at("gpId") == session.gpId;
-        return takesPart && record.at("season") == own["season"] && player.at("areaId") == area;
-    });
-    for (Session& player : players) {
+    constexpr int ranking = 18;
+    PeakRecord(session)["scoreRank"] = 0;
+    for (const Json& row : Ranked(session, ranking)) {
+        if (FindRival(row["gpId"]) || row["value"] == 0) continue;
+        Session player = OtherPlayer(session, row["gpId"]);
         Json& record = PeakRecord(player);
-        const std::int64_t better = std::ranges::count_if(
-            players, [&](Session& other) { return PeakRecord(other)["score"] > record["score"]; });
-        record["scoreRank"] = record["score"] == 0 ? 0 : BetterRivals(player) + better + 1;
+        if (record.contains("scoreRank")) record["scoreRank"] = row["rank"];
     }
     const std::int64_t rank = PeakRecord(session)["scoreRank"];
     return rank > 0 ? rank : -1;
