@@ -130,6 +130,7 @@ void BeginDay(Session& session, const Json&, Reply& out) {
     SendActivities(session, out);
     SendTime(session.world, out);
     for (const Json& hallow : player["holyDeviceInfo"]) out.Push(NetCall::UPDATE_PYX, hallow);
+    TellNewMail(session, out);
 }
 
 }  // namespace
@@ -152,7 +153,6 @@ const Requests requests([](RequestTable& on) {
             RemindOfPayments(*player, out);
             AwaitGuild(session, out);
             Overhear(session, out);
-            TellNewMail(session, out);
             TellPeakStage(session, out);
             PayPeakBets(session);
             ChallengePlayer(session, out);
@@ -160,6 +160,7 @@ const Requests requests([](RequestTable& on) {
             HearOfStarTasks(session, out);
             TellRedBags(session, out);
             TellWildBosses(session, out);
+            TellNewMail(session, out);
         }
         out.Push(NetCall::SYNCHRO_TIME, {{"tc", session.world.Now()}});
     };

@@ -92,7 +92,8 @@ void Load(Session& session, const Json& in, Reply& out) {
     const auto lastTime = Number(in, "lastTime", 0, INT64_MAX);
     Json newer = Json::array();
     for (const Json& mail : Mails(session)) {
-        if (mail["created"] > lastTime) newer.push_back(mail);
+        // Another one may have come within the same second.
+        if (mail["created"] >= lastTime) newer.push_back(mail);
     }
     session.Player()["hasNewMail"] = false;
     out.Push(NetCall::ON_MAIL_DATA, newer);
