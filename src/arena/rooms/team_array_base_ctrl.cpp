@@ -208,8 +208,9 @@ void TeamArrayBaseCtrl::OnDrop(const LineUpHero& hero, int target) {
 
 int TeamArrayBaseCtrl::HeroLimit() const { return Play().MaxHeroNum(); }
 
+// Until the answer is there, the hero still stands where he was pulled from, and would be pulled once more.
 void TeamArrayBaseCtrl::SetBattleArray(int heroId, int place) {
-    Ask(NetProtocol::TEAM_ARRAY_BATTLE_HERO, {{"heroId", heroId}, {"index", place}});
+    AskWithMask(NetProtocol::TEAM_ARRAY_BATTLE_HERO, {{"heroId", heroId}, {"index", place}});
 }
 
 void TeamArrayBaseCtrl::StartTime(const char* titleKey, std::int64_t end) {
