@@ -102,7 +102,7 @@ void WildBossListCtrl::ShowBalls() {
         isNormalCall_ ? KnapsackType::NormalBossCallTicket : KnapsackType::AdvancedBossCallTicket;
     ballSp->SetSprite(isNormalCall_ ? "ywboss_zhaohuan" : "ywboss_zhaohuan_gaoji");
     ballLab->SetText(std::to_string(KnapsackManager::Instance().GetItemNum(ball)));
-    redObj->SetActive(Bosses().ShowRed());
+    redObj->SetActive(Bosses().CanCall());
 }
 
 void WildBossListCtrl::OnSwitchBall() {
@@ -121,6 +121,7 @@ void WildBossListCtrl::OnCall() {
 }
 
 void WildBossListCtrl::ShowBoxes() {
+    boxRedObj->SetActive(Bosses().CanOpenBox());
     boxes_ = Bosses().GetWildBossInfo().boxList;
     std::ranges::stable_sort(boxes_, std::greater(),
                              [](const Reward& box) { return GameUtil::GetItemQuality(box.type); });

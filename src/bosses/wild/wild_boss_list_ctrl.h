@@ -28,11 +28,11 @@ class WildBossListCtrl : public UIComponent {
     Ref<Grid> bossGrid, boxGrid;
     Ref<WildBossItemCtrl> bossItem;
     Ref<WildBossBoxItem> boxItem;
-    Ref<SceneObject> callBtn, composeBtn, leftBtn, rightBtn, redObj, noneObj;
+    Ref<SceneObject> callBtn, composeBtn, leftBtn, rightBtn, redObj, boxRedObj, noneObj;
     Ref<Sprite> ballSp;
     Ref<Label> ballLab, hintLab, coolLab;
     FIELDS(UIComponent, bossGrid, boxGrid, bossItem, boxItem, callBtn, composeBtn, leftBtn, rightBtn, redObj,
-           noneObj, ballSp, ballLab, hintLab, coolLab)
+           boxRedObj, noneObj, ballSp, ballLab, hintLab, coolLab)
 
     // What opening a box costs now; 0 once the rest is over.
     static int GetCostNum();

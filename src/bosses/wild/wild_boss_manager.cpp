@@ -91,10 +91,13 @@ void WildBossManager::OnBattle() {
     });
 }
 
-bool WildBossManager::ShowRed() const {
-    return KnapsackManager::Instance().GetItemNum(KnapsackType::NormalBossCallTicket) > 0 ||
-           (!info_.boxList.empty() && BoxRest() <= 0);
+bool WildBossManager::ShowRed() const { return CanCall() || CanOpenBox(); }
+
+bool WildBossManager::CanCall() const {
+    return KnapsackManager::Instance().GetItemNum(KnapsackType::NormalBossCallTicket) > 0;
 }
+
+bool WildBossManager::CanOpenBox() const { return !info_.boxList.empty() && BoxRest() <= 0; }
 
 std::string WildBossManager::GetMsgTop(int id) const {
     const WildBossEntity* row = GetWildBossEntityById(id);

@@ -45,6 +45,8 @@ class WildBossManager : public ISingletonManager<WildBossManager>, public IBaseM
     void OnBattle();
 
     bool ShowRed() const;
+    bool CanCall() const;
+    bool CanOpenBox() const;  // for nothing
     // For the banner over the screen: a kind of boss was seen.
     std::string GetMsgTop(int id) const;
 
