@@ -101,6 +101,9 @@ void TakeResetTime(In in) {
 void TakeBag(In in) {
     KnapsackManager::Instance().LoadBag(in.value);
     QZMsgDispatcher::FireMsg(KnapsackManager::ChangeEvent(KnapsackType::Diamond));
+    ForEachEntry(in.value, [](const JsonValue& item) {
+        QZMsgDispatcher::FireMsg(KnapsackManager::ChangeEvent(item.Get("type").GetInt()));
+    });
 }
 
 void TakeBattleSword(In in) {
