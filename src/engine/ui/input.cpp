@@ -76,6 +76,16 @@ std::size_t FirstShown(const std::string& text, std::size_t caret, std::size_t b
                       LineStart(text, caret, 0));
 }
 
+// Where the longest part begins that ends there and is no wider.
+std::size_t FirstWithin(const std::string& text, std::size_t end, float width, const TextStyle& style) {
+    std::vector<std::size_t> starts;
+    for (std::size_t at = 0; at < end; at = After(text, at)) starts.push_back(at);
+    const auto first = std::ranges::partition_point(starts, [&](std::size_t at) {
+        return TextLayout(std::string_view(text).substr(at, end - at), style).Size().x > width;
+    });
+    return first == starts.end() ? end : *first;
+}
+
 std::string LinesFrom(const std::string& text, std::size_t start, int lines) {
     std::size_t end = text.find('\n', start);
     while (--lines > 0 && end != text.npos) end = text.find('\n', end + 1);
@@ -242,17 +252,14 @@ void Input::ShowText() {
     }
     label->SetOverflow(Overflow::Cut);
     label->SetMaxLines(1);
-    start_ = std::min(start_, password ? 0 : caret_);
-    float width = label->Width();
-    if (!password) {
+    if (password) {
+        start_ = 0;
+    } else {
         TextStyle style = label->Layout().Style();
         style.width = 0;
-        std::vector<std::size_t> starts;
-        for (std::size_t at = start_; at < caret_; at = After(text_, at)) starts.push_back(at);
-        const auto fits = std::ranges::partition_point(starts, [&](std::size_t at) {
-            return TextLayout(std::string_view(shown).substr(at, caret_ - at), style).Size().x > width;
-        });
-        start_ = fits == starts.end() ? caret_ : *fits;
+        const auto first = [&](std::size_t end) { return FirstWithin(shown, end, label->Width(), style); };
+        // No room stays empty while there is more text on the left.
+        start_ = std::max(first(caret_ + composed_.size()), std::min({start_, caret_, first(shown.size())}));
     }
     label->SetText(shown.substr(start_));
     ShowCaret();

@@ -488,6 +488,19 @@ TEST_F(TouchTest, WhatIsTypedReplacesTheNumberThatWasClicked) {
     EXPECT_EQ(field->Text(), ",5");
 }
 
+TEST_F(TouchTest, ALineThatGetsShorterComesBackIntoSight) {
+    SceneObject* box = MakeBox("field", root);
+    auto* field = box->Add<Input>();
+    field->label = SceneObject::Create("label", box)->Add<Label>();
+    field->label->SetSize({100, 30});
+    field->Select();
+    Type("who wrote a line that is too long");
+    EXPECT_TRUE(field->Text().ends_with(field->label->Text()));
+    EXPECT_LT(field->label->Text().size(), field->Text().size());
+    Type("", std::vector<int>(field->Text().size() - 3, key::kBackspace));
+    EXPECT_EQ(field->label->Text(), "who");
+}
+
 TEST_F(TouchTest, APopupListOffersItsItemsAndTakesAnyText) {
     SceneObject* box = MakeBox("list", root);
     auto* list = box->Add<PopupList>();
