@@ -198,6 +198,9 @@ void Input::Submit() {
 
 void Input::HandleKeys() {
     constexpr std::array moves{key::kLeft, key::kRight, key::kHome, key::kEnd};
+    int back = key::kLeft, forth = key::kRight;
+    // Hebrew and Arabic begin on the right.
+    if (label && label->Layout().CaretAt(0).x > label->Layout().CaretAt(text_.npos).x) std::swap(back, forth);
     for (int pressed : Touch::Input().keysDown) {
         if (pressed == 'a' && Touch::Input().control) caret_ = marked = text_.size();
         const bool isErasing = pressed == key::kBackspace || pressed == key::kDelete;
@@ -207,8 +210,8 @@ void Input::HandleKeys() {
         if (isErasing && before > 0) return Erase(caret_ - before, caret_);
         if (pressed == key::kBackspace) Erase(Before(text_, caret_), caret_);
         if (pressed == key::kDelete) Erase(caret_, After(text_, caret_));
-        if (pressed == key::kLeft) caret_ = Before(text_, caret_);
-        if (pressed == key::kRight) caret_ = After(text_, caret_);
+        if (pressed == back) caret_ = Before(text_, caret_);
+        if (pressed == forth) caret_ = After(text_, caret_);
         if (pressed == key::kHome) caret_ = 0;
         if (pressed == key::kEnd) caret_ = text_.size();
         if (pressed == key::kEscape) Leave();

@@ -501,6 +501,17 @@ TEST_F(TouchTest, ALineThatGetsShorterComesBackIntoSight) {
     EXPECT_EQ(field->label->Text(), "who");
 }
 
+TEST_F(TouchTest, TheArrowKeysGoTheirWayInTextsThatRunToTheLeft) {
+    SceneObject* box = MakeBox("field", root);
+    auto* field = box->Add<Input>();
+    field->label = SceneObject::Create("label", box)->Add<Label>();
+    field->Select();
+    Type("שלום");
+    Type("", {key::kRight});
+    Type("-");
+    EXPECT_EQ(field->Text(), "שלו-ם");
+}
+
 TEST_F(TouchTest, APopupListOffersItsItemsAndTakesAnyText) {
     SceneObject* box = MakeBox("list", root);
     auto* list = box->Add<PopupList>();
