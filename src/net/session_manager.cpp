@@ -70,6 +70,9 @@ void SessionManager::Save() {
 
 void SessionManager::ClearSession() {
     QZDebug::LogCG("[SessionManager] ClearSession");
+    // The new record has both switched on.
+    if (!IsMusicOn()) netHooks.muteMusic(false);
+    if (!IsSoundOn()) netHooks.muteSound(false);
     Setup();
     SetLastAreaId(GetCurrentServerId());
 }
