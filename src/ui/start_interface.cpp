@@ -6,26 +6,12 @@
 #include "net/hooks.h"
 #include "ui/audio/audio_manager.h"
 #include "ui/dialogs/basic_widget_factory.h"
-#include "ui/dialogs/confirm_dlg.h"
 #include "ui/display/colors.h"
-#include "ui/hooks.h"
-#include "ui/panels/ui_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
 #include "ui/tips/loading_controller.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
-
-namespace {
-
-// What the server has to say is read also where the tutorial holds the player.
-void PutAboveAll(UIComponent& dialog) {
-    constexpr int aboveTutorial = 300;
-    if (UIManager::HasInstance()) return UIManager::GetInstance().Raise(&dialog, aboveTutorial);
-    dialog.SetDepth(dialog.GetDepth() + aboveTutorial);
-}
-
-}  // namespace
 
 void StartInterface() {
     TextLayout::SetInk(&GameUtil::Ink);
@@ -34,9 +20,7 @@ void StartInterface() {
     netHooks.showTip = [](const std::string& text) { WeakTipCtrl::Create(text); };
     netHooks.showConfirm = [](NetHooks::VoidDelegate confirm, NetHooks::VoidDelegate close,
                               const std::string& text) {
-        ConfirmDlg* dialog = BasicWidgetFactory::CreateConfirmDlg(std::move(confirm), std::move(close), text);
-        PutAboveAll(*dialog);
-        uiHooks.holdBattle(*dialog->Owner());
+        BasicWidgetFactory::CreateUrgentDlg(std::move(confirm), std::move(close), text);
     };
     netHooks.addWaitMask = &LoadingController::LoadingMaskAdd;
     netHooks.removeWaitMask = &LoadingController::LoadingMaskReduce;

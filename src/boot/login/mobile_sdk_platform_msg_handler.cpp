@@ -23,7 +23,6 @@
 #include "ui/announce.h"
 #include "ui/dialogs/basic_widget_factory.h"
 #include "ui/dialogs/confirm_dlg.h"
-#include "ui/hooks.h"
 #include "ui/panels/ui_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
 
@@ -227,9 +226,8 @@ void MobileSDKPlatformMsgHandler::kLoadAppShopNotification(const std::string& te
 
 void MobileSDKPlatformMsgHandler::kNdGameCenterExit() {
     if (exitConfirmDlg_) return;
-    exitConfirmDlg_ = BasicWidgetFactory::CreateConfirmDlg([] { Loop::Quit(); }, nullptr,
-                                                           LanguageTool::GetText("is_quit_game"));
-    uiHooks.holdBattle(*exitConfirmDlg_->Owner());
+    exitConfirmDlg_ = BasicWidgetFactory::CreateUrgentDlg([] { Loop::Quit(); }, nullptr,
+                                                          LanguageTool::GetText("is_quit_game"));
 }
 
 }  // namespace lordward

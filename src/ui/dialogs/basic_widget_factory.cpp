@@ -2,6 +2,8 @@
 
 #include "config/language_tool.h"
 #include "ui/dialogs/confirm_dlg.h"
+#include "ui/hooks.h"
+#include "ui/panels/ui_manager.h"
 #include "ui/tips/light_tip_ctrl.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -16,6 +18,19 @@ ConfirmDlg* BasicWidgetFactory::CreateConfirmDlg(SystemDelegate::VoidDelegate co
                                                  const std::string& text) {
     return ConfirmDlg::CreateConfirm(std::move(confirm), std::move(close), LanguageTool::GetText("notice"),
                                      text);
+}
+
+ConfirmDlg* BasicWidgetFactory::CreateUrgentDlg(SystemDelegate::VoidDelegate confirm,
+                                                SystemDelegate::VoidDelegate close, const std::string& text) {
+    constexpr int aboveTutorial = 300;
+    ConfirmDlg* dialog = CreateConfirmDlg(std::move(confirm), std::move(close), text);
+    if (UIManager::HasInstance()) {
+        UIManager::GetInstance().Raise(dialog, aboveTutorial);
+    } else {
+        dialog->SetDepth(dialog->GetDepth() + aboveTutorial);
+    }
+    uiHooks.holdBattle(*dialog->Owner());
+    return dialog;
 }
 
 LightTipCtrl* BasicWidgetFactory::CreateLightTip(const std::string& text) {

@@ -20,6 +20,9 @@ struct BasicWidgetFactory {
     // A text as it stands.
     static ConfirmDlg* CreateConfirmDlg(SystemDelegate::VoidDelegate confirm,
                                         SystemDelegate::VoidDelegate close, const std::string& text);
+    // Above all else, the tutorial too; a battle stands still meanwhile.
+    static ConfirmDlg* CreateUrgentDlg(SystemDelegate::VoidDelegate confirm,
+                                       SystemDelegate::VoidDelegate close, const std::string& text);
     static LightTipCtrl* CreateLightTip(const std::string& text);
     static WeakTipCtrl* CreateWeakTip(const std::string& text);
 };
