@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <string>
 #include <utility>
 #include <vector>
@@ -17,8 +18,9 @@ constexpr int toOne = 3;
 constexpr int guild = 4;
 constexpr int team = 5;
 constexpr int bulletComment = 18;
-constexpr std::size_t longest = 400;  // of a text in Base64
-constexpr std::int64_t pause = 25;    // between two lines that come by themselves
+constexpr std::size_t longest = 400;   // of a text in Base64
+constexpr std::size_t keptLines = 50;  // clients don't keep more either
+constexpr std::int64_t pause = 25;     // between two lines that come by themselves
 
 struct Line {
     const char* who;
@@ -77,9 +79,30 @@ void SpeakUp(Session& session, const Json& line, Reply& out) {
     }
 }
 
+void Keep(Json& lines, const Json& line) {
+    lines.push_back(line);
+    if (lines.size() > keptLines) lines.erase(0);
+}
+
 void SayToAll(Session& session, const Json& in, Reply& out) {
     RefuseNewcomers(session);
-    SpeakUp(session, SaidByPlayer(session, in, world), out);
+    const Json line = SaidByPlayer(session, in, world);
+    Keep(session.Player()["said"], line);
+    SpeakUp(session, line, out);
+}
+
+// By real players, the newest first.
+std::vector<Json> SaidToAll(const Session& session) {
+    std::vector<std::string> players = OtherPlayers(session);
+    players.push_back(session.gpId);
+    std::vector<Json> lines;
+    for (const std::string& gpId : players) {
+        for (const Json& line : (*session.world.Player(gpId))["said"]) lines.push_back(line);
+    }
+    std::ranges::stable_sort(lines, {}, [](const Json& line) { return line["time"].get<std::int64_t>(); });
+    std::ranges::reverse(lines);
+    if (lines.size() > keptLines) lines.resize(keptLines);
+    return lines;
 }
 
 // Somebody who is made up answers, now and then.
@@ -116,14 +139,11 @@ void SayToTeam(Session& session, const Json& in, Reply& out) {
 
 // Whoever isn't there finds it when he comes.
 void SayToPlayer(Session& session, const std::string& gpId, const Json& line) {
-    constexpr std::size_t kept = 50;  // clients don't keep more either
     Session other = OtherPlayer(session, gpId);
     if (session.world.isConnected(gpId)) {
         return Tell(session.world, gpId, NetCall::ON_SYNC_MESSAGE, Json::array({line}));
     }
-    Json& unheard = other.Player()["unheard"];
-    unheard.push_back(line);
-    if (unheard.size() > kept) unheard.erase(0);
+    Keep(other.Player()["unheard"], line);
 }
 
 // The made-up people answer at once.
@@ -155,8 +175,8 @@ void Comment(Session& session, const Json& in, Reply& out) {
 
 // What was said before the player came, the newest first.
 void SendHistory(Session& session, const Json&, Reply& out) {
-    Json talk = Json::array();
-    std::int64_t time = session.world.Now();
+    Json talk = SaidToAll(session);
+    std::int64_t time = talk.empty() ? session.world.Now() : talk.back()["time"].get<std::int64_t>() / 1000;
     for (const Line& line : Talk()) talk.push_back(SaidBy(session, line, world, time -= 260));
     Json comments = Json::array();
     for (const Line& line : Talk()) {
