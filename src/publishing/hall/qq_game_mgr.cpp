@@ -44,9 +44,9 @@ void QQGameMgr::Start(const std::vector<std::string>& launcher) {
                 Bind<&QQGameMgr::OnHallMessageReceived>(this));
     QZDebug::Log("game hall: port " + std::to_string(account_.port) + ", player " + account_.openId);
     if (!account_.IsComplete()) return;
-    // The hall has logged the player in.
+    // The hall has logged the player in. His account's name comes with the game's own login, and stays.
+    if (session.GetThirdId() != account_.openId) session.SetAccountName(account_.openId);
     session.SetThirdId(account_.openId);
-    session.SetAccountName(account_.openId);
     session.SetAccountType(SdkType::QQGame);
 }
 
