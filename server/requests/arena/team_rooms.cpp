@@ -72,14 +72,6 @@ std::int64_t ExperienceOf(int level, const World& world) {
     return 0;
 }
 
-std::vector<const Person*> MembersOfGuild(const Session& session) {
-    std::vector<const Person*> people;
-    for (const Json& member : GuildOf(session)["members"]) {
-        if (const Person* person = FindPerson(member["gpId"])) people.push_back(person);
-    }
-    return people;
-}
-
 // Those who are there, the friends, or the members of the guild.
 std::vector<std::string> Candidates(const Session& session, std::int64_t type) {
     enum { Online = 0, Friends = 1 };
@@ -117,6 +109,14 @@ void SendCandidates(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_TEAM_INVITATION_LIST, {{"gamers", gamers}});
 }
 
+void Ask(const Session& session, const std::string& gpId) {
+    Json& room = RoomOf(session);
+    room["asked"][gpId] = session.world.Now();
+    Json invitation = {{"fromGpId", session.gpId}, {"fromGpName", session.Player()["name"]}};
+    for (const char* key : {"playId", "instanceId", "level"}) invitation[key] = room.value(key, 0);
+    Tell(session.world, gpId, NetCall::ON_TEAM_INVITATION_TARGET, invitation);
+}
+
 // The made-up people come at once; a player is asked.
 void Invite(Session& session, const Json& in, Reply& out) {
     OnlyCaptain(session);
@@ -130,12 +130,7 @@ void Invite(Session& session, const Json& in, Reply& out) {
     session.Player()["askedIntoRoom"][gpId] = world.Now();
     out.Push(NetCall::ON_TEAM_INVITATION_LIST_UPDATE, {{"gamers", {{{"inviteTime", world.Now()}}}}});
     if (FindMember(room, gpId)) return;
-    if (!person) {
-        room["asked"][gpId] = true;
-        Json invitation = {{"fromGpId", session.gpId}, {"fromGpName", session.Player()["name"]}};
-        for (const char* key : {"playId", "instanceId", "level"}) invitation[key] = room.value(key, 0);
-        return Tell(world, gpId, NetCall::ON_TEAM_INVITATION_TARGET, invitation);
-    }
+    if (!person) return Ask(session, gpId);
     if (!person->isOnline) return;
     LaterInRoom(world, room, 1.5,
                 [person](World& later, Json& same, Reply& news) { Join(later, same, *person, false, news); });
@@ -156,13 +151,14 @@ std::vector<const Person*> PlayersOf(const World& world, std::int64_t playId) {
 
 std::vector<const Person*> WhoMayJoin(const Session& session) {
     const Json& playId = RoomOf(session)["playId"];
-    return playId == PvpPlayId::SocietyWar ? MembersOfGuild(session) : PlayersOf(session.world, playId);
+    return playId == PvpPlayId::SocietyWar ? FreePeople(session) : PlayersOf(session.world, playId);
 }
 
-// Somebody takes each free seat, one after the other. Tells whether anybody comes.
-bool FillSeats(Session& session) {
+// Somebody takes each free seat but those that are kept, one after the other. Tells whether anybody comes.
+bool FillSeats(const Session& session, std::size_t kept = 0) {
     Json& room = RoomOf(session);
     std::size_t free = Seats(room) - room["members"].size();
+    free -= std::min(free, kept);
     double seconds = 1;
     for (const Person* person : WhoMayJoin(session)) {
         if (free == 0) break;
@@ -175,9 +171,30 @@ bool FillSeats(Session& session) {
     return seconds > 1;
 }
 
+// A player who has been asked has a while to come before somebody else takes his seat.
+constexpr std::int64_t patience = 15;
+
+bool IsAwaited(const Session& session, const std::string& gpId) {
+    const Json asked = RoomOf(session).value("asked", Json::object());
+    return asked.value(gpId, std::int64_t{0}) + patience > session.world.Now() &&
+           session.world.isConnected(gpId) && OtherPlayer(session, gpId).Player()["teamRoom"].is_null();
+}
+
+// In a war, the players of the guild are asked first.
 void InviteAll(Session& session, const Json&, Reply&) {
     OnlyCaptain(session);
-    if (!FillSeats(session)) throw Refusal{nobodyToInvite};
+    const Json& room = RoomOf(session);
+    if (room["playId"] == PvpPlayId::SocietyWar) {
+        for (const std::string& gpId : FreePlayers(session)) {
+            if (!IsAwaited(session, gpId)) Ask(session, gpId);
+        }
+    }
+    const auto awaited = std::ranges::count_if(
+        OtherPlayers(session), [&](const std::string& gpId) { return IsAwaited(session, gpId); });
+    if (!FillSeats(session, std::size_t(awaited)) && awaited == 0) throw Refusal{nobodyToInvite};
+    if (awaited == 0) return;
+    LaterInRoom(session.world, room, patience,
+                [](World& later, Json& same, Reply&) { FillSeats(PlayersIn(later, same)[0]); });
 }
 
 void UnlockRobots(Session& session, const Json&, Reply& out) {

@@ -269,10 +269,12 @@ void RemoveMember(const Session& session, const std::string& gpId) {
     TellOthers(session, guild, NetCall::ON_SOCIETY_INFO_CHANGE, {{"viceLord", guild["viceLord"]}});
 }
 
-// Gives the data of a player who is in no guild any more.
-Json Withdrawn(Session& session) {
+// He is in no guild any more.
+void EndMembership(Session& session, Reply& out) {
     session.Player()["leftGuild"] = session.world.Now();
-    return {{"societyId", ""}, {"societyDuty", Member}, {"technologyInfo", Json::array()}};
+    LeaveWarRoom(session, out);
+    out.Change(session.Player(),
+               {{"societyId", ""}, {"societyDuty", Member}, {"technologyInfo", Json::array()}});
 }
 
 // Nobody is left in it.
@@ -297,7 +299,7 @@ void Leave(Session& session, const Json&, Reply& out) {
         RemoveMember(session, session.gpId);
         if (PlayersIn(session.world, guild).empty()) guild["applyInfo"] = Json::array();
     }
-    out.Change(player, Withdrawn(session));
+    EndMembership(session, out);
 }
 
 void ChangeSettings(Session& session, const Json& in, Reply& out) {
@@ -451,7 +453,9 @@ void Expel(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_SOCIETY_MEMBER_DEL, member["gpId"]);
     if (!session.world.Player(member["gpId"])) return;
     Session player = OtherPlayer(session, member["gpId"]);
-    Change(player, Withdrawn(player));
+    Reply news;
+    EndMembership(player, news);
+    session.world.news.push_back({player.gpId, news.json});
 }
 
 }  // namespace
@@ -594,6 +598,10 @@ void GiveToGuild(Session& session, const std::vector<Item>& items, Reply& out) {
     if (const int reached = GuildLevel(session.world, guild); reached > level) {
         WriteGuildLog(guild, ReachedLevel, session.world.Now(), {{"level", reached}});
     }
+}
+
+void TellGuildDay(Session& session, Reply& out) {
+    if (IsInGuild(session)) SendGuild(session, {}, out);
 }
 
 void AwaitGuild(Session& session, Reply& out) {

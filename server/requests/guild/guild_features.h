@@ -37,6 +37,11 @@ std::int64_t GuildBonus(const Session& session, int prop, std::int64_t amount);
 // Ends the draws of the warehouse whose time is over. What the player has won comes in a letter.
 void SettleLots(Session& session, Reply& out);
 
+// Members of the player's guild who sit in no player's team: those who are made up, and the others who are
+// there and could attack a point.
+std::vector<const Person*> FreePeople(const Session& session);
+std::vector<std::string> FreePlayers(const Session& session);
+
 // Made-up captains of the player's guild who are about to attack a point, as the list of rooms tells them.
 Json WarRooms(const Session& session);
 // Refuses whoever can't fight in the team of such a room.
@@ -45,6 +50,8 @@ void RefuseAttack(const Session& session, const Json& room);
 std::int64_t PowerInWar(const Session& session);
 // Into a team that attacks a point; without a captain it is the player's own.
 void OpenWarRoom(Session& session, const std::string& pointId, const Person* captain, Reply& out);
+// Whoever leaves the guild fights for it no more.
+void LeaveWarRoom(Session& session, Reply& out);
 // All who sit in the player's room fight, each with the line-up that he has saved.
 void BeginWarBattle(Session& session, Reply& out);
 

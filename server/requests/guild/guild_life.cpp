@@ -129,6 +129,14 @@ SocietyGiftEntity GiftRow(const World& world, const Json& gift) {
     return Row<GameConfigSocietyGift>(world, [&](const auto& row) { return row.giftid() == gift["giftId"]; });
 }
 
+// Each sees it his way.
+void TellOthersOf(const Session& session, const Json& gift) {
+    for (const Session& player : PlayersIn(session.world, GuildOf(session))) {
+        if (player.gpId != session.gpId && !IsGone(player, gift))
+            Tell(session.world, player.gpId, NetCall::ON_SOCIETY_GIFE_ADD, Told(player, gift));
+    }
+}
+
 void TakeGift(Session& session, const Json& in, Reply& out) {
     Json& gift = GiftOf(session, Text(in, "id"));
     if (gift["takers"].contains(session.gpId)) throw Refusal{AlreadyReceived};
@@ -136,6 +144,7 @@ void TakeGift(Session& session, const Json& in, Reply& out) {
     gift["takers"][session.gpId] = false;
     gift["receivers"].push_back(
         {{"gpName", session.Player()["name"]}, {"receivedTime", session.world.Now()}});
+    TellOthersOf(session, gift);
     GuildOf(session)["giftScores"][session.gpId] = Score(session) + row.score();
     out.Give(session.Player(), Drops(session.world, row.dropid()));
     SendGifts(session, {}, out);
@@ -369,13 +378,6 @@ Json EndGuildDay(Session& session) {
         changes[key] = session.Player()[key];
     }
     return changes;
-}
-
-void TellGuildDay(const Session& session, Reply& out) {
-    if (!IsInGuild(session)) return;
-    const Json& guild = GuildOf(session);
-    out.Push(NetCall::ON_SOCIETY_INFO_CHANGE,
-             {{"societyActiveValue", guild["societyActiveValue"]}, {"signInCount", guild["signInCount"]}});
 }
 
 const Requests requests([](RequestTable& on) {

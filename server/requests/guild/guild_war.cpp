@@ -102,6 +102,8 @@ void Defend(Session& session, const Json& in, Reply& out) {
         throw Refusal{NotAllowed};
     point["watch"][session.gpId] = session.world.Now();
     out.Change(player, {{"currentSocietyPointId", Number(in, "pointId", 1, 1000)}});
+    TellOthers(session, GuildOf(session), NetCall::SOCIETY_WAR_OCCUPY_POINT,
+               Json::array({Describe(session, war, PointId(in))}));
 }
 
 std::int64_t FightsLeft(const Session& session) {
@@ -174,12 +176,15 @@ void BuyFight(Session& session, const Json&, Reply& out) {
 // Members of the player's guild who look for a team.
 std::vector<const Person*> Captains(const Session& session) {
     constexpr std::size_t most = 3;
-    std::vector<const Person*> captains;
-    for (const Json& member : GuildOf(session)["members"]) {
-        const Person* person = FindPerson(member["gpId"]);
-        if (person && captains.size() < most) captains.push_back(person);
-    }
+    std::vector<const Person*> captains = FreePeople(session);
+    if (captains.size() > most) captains.resize(most);
     return captains;
+}
+
+bool SitsInTeam(const Session& session, const std::string& gpId) {
+    return std::ranges::any_of(PlayersIn(session.world, GuildOf(session)), [&](const Session& player) {
+        return !player.Player()["teamRoom"].is_null() && FindMember(RoomOf(player), gpId);
+    });
 }
 
 // The point that he defends, or whether he sits in a team.
@@ -188,10 +193,8 @@ int StateOf(const Session& session, const std::string& gpId, const std::vector<c
     for (const auto& [id, point] : War(session)["points"].items()) {
         if (point["watch"].contains(gpId)) return std::stoi(id);
     }
-    const Person* person = FindPerson(gpId);
-    const bool isInTeam = person ? std::ranges::find(captains, person) != captains.end()
-                                 : !OtherPlayer(session, gpId).Player()["teamRoom"].is_null();
-    return isInTeam ? inTeam : idle;
+    const bool isCaptain = std::ranges::find(captains, FindPerson(gpId)) != captains.end();
+    return isCaptain || SitsInTeam(session, gpId) ? inTeam : idle;
 }
 
 Json DescribeMember(const Session& session, const Json& member, const std::vector<const Person*>& captains) {
@@ -261,6 +264,26 @@ void SendBattle(Session& session, const Json& in, Reply& out) {
 
 std::int64_t PowerInWar(const Session& session) { return PowerOf(session, session.gpId); }
 
+std::vector<const Person*> FreePeople(const Session& session) {
+    std::vector<const Person*> people;
+    for (const Json& member : GuildOf(session)["members"]) {
+        const Person* person = FindPerson(member["gpId"]);
+        if (person && !SitsInTeam(session, person->gpId)) people.push_back(person);
+    }
+    return people;
+}
+
+std::vector<std::string> FreePlayers(const Session& session) {
+    std::vector<std::string> players;
+    for (const Session& player : PlayersIn(session.world, GuildOf(session))) {
+        const Json& his = player.Player();
+        if (his["teamRoom"].is_null() && his.value("currentSocietyPointId", 0) == 0 &&
+            FightsLeft(player) > 0 && session.world.isConnected(player.gpId))
+            players.push_back(player.gpId);
+    }
+    return players;
+}
+
 Json WarRooms(const Session& session) {
     Json rooms = Json::array();
     if (!IsInGuild(session)) return rooms;
@@ -297,6 +320,11 @@ void OpenWarRoom(Session& session, const std::string& pointId, const Person* cap
               {"attackBattleSword", PowerInWar(session) + (captain ? FieldedPower(*captain) : 0)},
               {"defendBattleSword", Describe(session, War(session), pointId)["defendBattleSword"]}},
              captain, out);
+}
+
+void LeaveWarRoom(Session& session, Reply& out) {
+    if (!session.Player()["teamRoom"].is_null() && RoomOf(session)["playId"] == warPlay)
+        LeaveRoom(session, 1, out);
 }
 
 void BeginWarBattle(Session& session, Reply& out) {
