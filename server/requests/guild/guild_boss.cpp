@@ -5,6 +5,7 @@
 #include "game_config_society_boss.pb.h"
 #include "game_config_society_boss_level.pb.h"
 #include "game_config_task_score_box.pb.h"
+#include "server/profile.h"
 #include "server/requests/guild/guild_features.h"
 #include "server/table_rows.h"
 
@@ -106,12 +107,23 @@ void SendBoss(Session& session, const Json&, Reply& out) {
               {"doubleInjuryTime", today + NumberOf(boss, "hour") * hour}});
 }
 
+// The fights that are left are each one's own.
+void TellOthersOfBoss(const Session& session) {
+    for (Session& player : PlayersIn(session.world, GuildOf(session))) {
+        if (player.gpId == session.gpId) continue;
+        Reply news;
+        SendBoss(player, {}, news);
+        session.world.news.push_back({player.gpId, news.json});
+    }
+}
+
 void SetHour(Session& session, const Json& in, Reply&) {
     GuildOfOfficer(session);
     Json& boss = Boss(session);
     if (boss["hourSet"] == session.world.NextDay()) throw Refusal{DailyLimit};
     boss["hour"] = Number(in, "beginHour", 1, 23);
     boss["hourSet"] = session.world.NextDay();
+    TellOthersOfBoss(session);
 }
 
 void LowerLevel(Session& session, const Json& in, Reply&) {
@@ -122,6 +134,7 @@ void LowerLevel(Session& session, const Json& in, Reply&) {
         std::min<std::int64_t>(NumberSetting(session.world, "societyStoryBossMaxDownLevel"), level - 1);
     boss["level"] = level - Number(in, "level", 1, most);
     boss["hp"] = MostHealth(session.world, NumberOf(boss, "level"));
+    TellOthersOfBoss(session);
 }
 
 // Fights
@@ -196,6 +209,7 @@ void End(Session& session, const Json& in, Reply& out) {
         won.push_back({keyItem, 1});
         BringGift(session, out);
     }
+    TellOthersOfBoss(session);
     out.Give(player, won, false);
     out.Push(NetCall::ON_BATTLE_END_REWARD, {{"battleId", in["battleId"]}, {"rewardInfo", RewardList(won)}});
 }

@@ -177,11 +177,14 @@ void SocietyWarCtrl::RecvMyRank(const JsonValue& reply) {
 }
 
 void SocietyWarCtrl::ShowRanking() {
-    const bool isListed = RankSocieties(guilds_, myRank_);
-    FillCells(rankGrid, rankCell, guilds_,
+    // Guilds with the same score stay in the server's order, also where the own score is still an older one.
+    std::vector<WarSocirtyInfo> guilds = guilds_;
+    WarSocirtyInfo mine = myRank_;
+    const bool isListed = RankSocieties(guilds, mine);
+    FillCells(rankGrid, rankCell, guilds,
               [](WarSocietyItemCtrl& cell, const auto& guild) { cell.Init(guild); });
-    myRankCtrl->Owner()->SetActive(!isListed && !myRank_.SocietyId.empty());
-    if (!isListed) myRankCtrl->Init(myRank_);
+    myRankCtrl->Owner()->SetActive(!isListed && !mine.SocietyId.empty());
+    if (!isListed) myRankCtrl->Init(mine);
 }
 
 // The newest lines, as many as there is room for.

@@ -3,12 +3,14 @@
 #include "arena/team/team_chapter_manager.h"
 #include "battle_total_function_entity.pb.h"
 #include "config/language_tool.h"
+#include "foundation/entries.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "guild/society_manager.h"
 #include "guild/war/war_fights.h"
 #include "net/ask.h"
 #include "net/net_call.h"
 #include "net/net_protocol.h"
+#include "net/net_receive_manager.h"
 #include "pvp/pvp_battle_log_manager.h"
 #include "pvp/pvp_constants.h"
 #include "social/players/player_info_panel_controller.h"
@@ -59,6 +61,12 @@ void WarPointPanelCtrl::OnCreate() {
     BindClick(fightBtn, Bind<&WarPointPanelCtrl::OnBtn>(this));
     QZMsgDispatcher::RegisterMsg(SceneEvent::SOCIETY_WAR_POINT_REFRESH,
                                  Bind<&WarPointPanelCtrl::Reload>(this));
+    const auto update = [this](const JsonValue& push) {
+        ForEachEntry(push.Get("data"), [this](const JsonValue& point) {
+            if (!point.HasKey("result") && point.Get("pointId").GetInt() == info_.PointId) info_.Init(point);
+        });
+    };
+    NetReceiveManager::Instance().AddHandler(NetCall::SOCIETY_WAR_OCCUPY_POINT, Bind(this, update));
 }
 
 void WarPointPanelCtrl::ShowData() {
