@@ -180,7 +180,7 @@ Json EndArenaDay(Session& session);
 Json EndStarTask(Session& session);
 Json EndGuildDay(Session& session);
 // What has begun anew of the guild itself.
-void TellGuildDay(Session& session, Reply& out);
+void TellGuildDay(const Session& session, Reply& out);
 // Friends give and take anew. Gives all of them, for the player.
 Json EndFriendDay(Session& session);
 // Free draws for the new day.

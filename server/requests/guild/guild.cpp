@@ -116,8 +116,7 @@ void SendRanking(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::SOCIETY_RANK, {{"mySocietyRank", OwnPlace(session, ranking)}, {"rankInfo", page}});
 }
 
-void SendGuild(Session& session, const Json&, Reply& out) {
-    LiveInGuild(session, out);
+void ShowGuild(const Session& session, Reply& out) {
     World& world = session.world;
     Json& guild = GuildOf(session);
     for (const Session& player : PlayersIn(world, guild)) {
@@ -130,6 +129,11 @@ void SendGuild(Session& session, const Json&, Reply& out) {
     guild["totalSword"] = TotalSword(guild);
     guild["societyRank"] = OwnPlace(session, Ranking(session))["rank"];
     out.Push(NetCall::ON_LOAD_SOCIETY_INFO, Told(guild));
+}
+
+void SendGuild(Session& session, const Json&, Reply& out) {
+    LiveInGuild(session, out);
+    ShowGuild(session, out);
 }
 
 bool IsFull(const World& world, const Json& guild) {
@@ -600,8 +604,8 @@ void GiveToGuild(Session& session, const std::vector<Item>& items, Reply& out) {
     }
 }
 
-void TellGuildDay(Session& session, Reply& out) {
-    if (IsInGuild(session)) SendGuild(session, {}, out);
+void TellGuildDay(const Session& session, Reply& out) {
+    if (IsInGuild(session)) ShowGuild(session, out);
 }
 
 void AwaitGuild(Session& session, Reply& out) {
