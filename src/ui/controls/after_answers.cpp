@@ -9,8 +9,9 @@ namespace lordward {
 REGISTER_COMPONENT(AfterAnswers);
 
 void AfterAnswers::OnLateFrame() {
+    if (isSeen_) return;
     const bool isLoading = SocketIOManager::HasInstance() && SocketIOManager::Instance().IsLoading();
-    if (!isSeen_ && !isLoading) SetSeen(true);
+    if (!isLoading) SetSeen(true);
 }
 
 void AfterAnswers::SetSeen(bool isSeen) {
