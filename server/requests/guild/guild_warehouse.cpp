@@ -79,6 +79,14 @@ std::vector<Item> ReadItems(const Json& list) {
     return items;
 }
 
+void TellOthersOfWarehouse(const Session& session) {
+    Json& guild = GuildOf(session);
+    for (const Session& player : PlayersIn(session.world, guild)) {
+        if (player.gpId == session.gpId) continue;
+        Tell(session.world, player.gpId, NetCall::ON_SOCIETY_STORY_LOAD_WAREHOUSE, Warehouse(guild));
+    }
+}
+
 void Allot(Session& session, const Json& in, Reply& out) {
     Json& guild = GuildOfOfficer(session);
     const Json member = MemberOf(guild, Text(in, "targetId"));
@@ -97,6 +105,7 @@ void Allot(Session& session, const Json& in, Reply& out) {
                      {"rewardInfo", RewardList({item})}});
         WriteGuildLog(guild, Allotted, session.world.Now(), line);
     }
+    TellOthersOfWarehouse(session);
     out.Push(NetCall::ON_SOCIETY_STORY_ALLOT_TO_MENBER, RewardList(items));
 }
 

@@ -44,6 +44,8 @@ void SocietyStoryWarehouseCtrl::OnCreate() {
     BindClick(allotBtn, Bind<&SocietyStoryWarehouseCtrl::OnAllot>(this));
     NetReceiveManager::Instance().AddHandler(NetCall::ON_SOCIETY_STORY_LOAD_BOSS_DAMAGE_RANK,
                                              Bind<&SocietyStoryWarehouseCtrl::ShowMembers>(this));
+    NetReceiveManager::Instance().AddHandler(NetCall::ON_SOCIETY_STORY_LOAD_WAREHOUSE,
+                                             Bind<&SocietyStoryWarehouseCtrl::RecvItems>(this));
 }
 
 void SocietyStoryWarehouseCtrl::OnShow() {
@@ -72,11 +74,11 @@ void SocietyStoryWarehouseCtrl::ShowView(bool isLog) {
 }
 
 void SocietyStoryWarehouseCtrl::LoadItems() {
-    Ask(NetProtocol::ON_SOCIETY_STORY_LOAD_WAREHOUSE, {}, Bind<&SocietyStoryWarehouseCtrl::RecvItems>(this));
+    Ask(NetProtocol::ON_SOCIETY_STORY_LOAD_WAREHOUSE);
 }
 
-void SocietyStoryWarehouseCtrl::RecvItems(const JsonValue& reply) {
-    const JsonValue data = GameUtil::GetServerJsonToData(reply, NetCall::ON_SOCIETY_STORY_LOAD_WAREHOUSE);
+void SocietyStoryWarehouseCtrl::RecvItems(const JsonValue& push) {
+    const JsonValue data = push.Get("data");
     if (!data.IsArray()) return;
     Refill(items_, data, [](auto& items, const JsonValue& json) {
         items.push_back(std::make_shared<KnapsackItem>(json.Get("type").GetInt(), json.Get("num").GetLong()));

@@ -53,7 +53,7 @@ class SocietyStoryWarehouseCtrl : public PanelPart {
   private:
     void ShowView(bool isLog);
     void LoadItems();
-    void RecvItems(const JsonValue& reply);
+    void RecvItems(const JsonValue& push);
     void ShowItems();
     void ShowLog();
     void ShowMembers(const JsonValue& push);
