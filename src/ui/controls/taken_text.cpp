@@ -6,7 +6,7 @@ std::function<void()> TakeText(Input& field) {
     const std::string text = field.Text();
     field.SetText("");
     return [text, field = Ref<Input>(&field)] {
-        if (field) field->SetText(text + field->Text());
+        if (field) field->SetText(field->Text().empty() ? text : text + " " + field->Text());
     };
 }
 
