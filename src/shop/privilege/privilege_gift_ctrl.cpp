@@ -5,6 +5,7 @@
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
 #include "foundation/qz_msg_dispatcher.h"
+#include "items/knapsack_type.h"
 #include "net/game_manager.h"
 #include "shop/privilege/privilege_gift_mgr.h"
 #include "ui/lists/cells.h"
@@ -38,6 +39,7 @@ PrivilegeGiftCtrl* PrivilegeGiftCtrl::Create(int tabId) {
 void PrivilegeGiftCtrl::OnCreate() {
     UIRootComponent::OnCreate();
     SetTitle(LanguageTool::GetText("privilege_gift_lab"));
+    AddCostInfo({KnapsackType::Diamond});
     QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_PRIVILEGE_GIFT_INFO,
                                  Bind<&PrivilegeGiftCtrl::OnLoaded>(this));
 }

@@ -15,6 +15,7 @@
 #include "net/net_protocol.h"
 #include "net/net_receive_manager.h"
 #include "ui/audio/audio_manager.h"
+#include "ui/controls/resource_ctrl.h"
 #include "ui/dialogs/cost_confirm_dlg.h"
 #include "ui/items/reward_grid.h"
 #include "ui/lists/cells.h"
@@ -73,7 +74,7 @@ void LuckyRollPanel::End() {
     EndAnim();
 }
 
-// The prizes don't tell what has been won before the dice do.
+// Neither prizes nor purse tell what has been won before the dice do.
 void LuckyRollPanel::ShowData() {
     const FestivalActReceiveState& festival = Festival();
     timeLab->SetText(FormatText("{0} {1}", LanguageTool::GetText("act_time"),
@@ -81,6 +82,8 @@ void LuckyRollPanel::ShowData() {
     rollTimesLab->SetText(FormatText("{0}{1}/{2}", LanguageTool::GetText("act_508_roll_times"),
                                      festival.CurrentValue, festival.costList.size()));
     if (!reward_.IsNull()) return;
+    addCost->SetActive(festival.finishCount > 0);
+    ResourceCtrl::ShowOwnedAndNeeded(addCost.Get(), KnapsackType::Diamond, GetRollCost());
     FillCells(grid, preItem, festival.targets,
               [](LuckyRollRewardListItem& item, const FestivalTargets& target) { item.Init(target); });
 }

@@ -30,8 +30,8 @@ class LuckyRollPanel : public UIComponent {
     Ref<LuckyRollRewardListItem> preItem;
     Ref<Grid> grid;
     Ref<Label> timeLab, rollTimesLab;
-    Ref<SceneObject> rollBtn, addBtn, dice;
-    FIELDS(UIComponent, preItem, grid, timeLab, rollTimesLab, rollBtn, addBtn, dice)
+    Ref<SceneObject> rollBtn, addBtn, addCost, dice;
+    FIELDS(UIComponent, preItem, grid, timeLab, rollTimesLab, rollBtn, addBtn, addCost, dice)
 
     void OnCreate() override;
     void End() override;

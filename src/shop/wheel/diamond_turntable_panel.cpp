@@ -79,7 +79,9 @@ void DiamondTurntablePanel::End() {
     ShowReward();
 }
 
+// What a turn has changed is seen when the wheel has stopped.
 void DiamondTurntablePanel::ShowData() {
+    if (isTurning_) return;
     const FestivalActReceiveState& festival = Festival();
     for (std::size_t i = 0; i < turntable->spots.size() && i < festival.turntableInfo.size(); ++i) {
         turntable->spots[i]->GetBelow<Label>()->SetText(
@@ -90,9 +92,7 @@ void DiamondTurntablePanel::ShowData() {
                                   : LanguageTool::GetText("turntable_505_times_desc", TurnsLeft(), missing));
     const Reward price = PriceOfTurn();
     cost->SetActive(price.type > 0);
-    if (price.type > 0) {
-        ResourceCtrl::BindResourceController(cost.Get(), price.type, price.num);
-    }
+    if (price.type > 0) ResourceCtrl::ShowOwnedAndNeeded(cost.Get(), price.type, price.num);
     remainLab->Begin(festival.EndTime);
 }
 
@@ -131,6 +131,7 @@ void DiamondTurntablePanel::OnTurned(const Reward& price, const JsonValue& reply
 void DiamondTurntablePanel::ShowReward() {
     constexpr int festivalLog = 10;
     if (!std::exchange(isTurning_, false)) return;
+    ShowData();
     RewardTip::Create(std::vector{won_});
     Ask(NetProtocol::ON_LOAD_TURNTABLE_REWARD_LOG, {{"type", festivalLog}});
 }

@@ -36,7 +36,7 @@ LuckeyTurntableManager& Wheels() { return LuckeyTurntableManager::Instance(); }
 
 void ShowCost(const Ref<SceneObject>& object, const CostList& cost) {
     object->SetActive(!cost.empty());
-    if (!cost.empty()) ResourceCtrl::BindResourceController(object.Get(), cost[0].Type(), cost[0].Num());
+    if (!cost.empty()) ResourceCtrl::ShowOwnedAndNeeded(object.Get(), cost[0].Type(), cost[0].Num());
 }
 
 }  // namespace
@@ -113,8 +113,9 @@ void LuckeyTurntablePanel::ShowPrizes() {
 void LuckeyTurntablePanel::ShowRefresh() {
     const bool isFree = GameManager::Instance().GetCurrentTime() >= Wheels().NextRefreshTime;
     freeLab->Owner()->SetActive(isFree);
-    ShowCost(refreshCost, GlobalConfig::Instance().turntableRefreshCost);
-    if (isFree) refreshCost->SetActive(false);
+    const CostList& cost = GlobalConfig::Instance().turntableRefreshCost;
+    refreshCost->SetActive(!isFree && !cost.empty());
+    if (!cost.empty()) ResourceCtrl::BindResourceController(refreshCost.Get(), cost[0].Type(), cost[0].Num());
     nextFreeTime->Begin(isFree ? 0 : Wheels().NextRefreshTime,
                         Bind<&LuckeyTurntablePanel::ShowRefresh>(this));
 }

@@ -22,6 +22,14 @@ ResourceCtrl* ResourceCtrl::BindResourceController(Label& label, Sprite& sprite,
     return Bind(*label.Owner(), label, sprite, type, targetNum);
 }
 
+void ResourceCtrl::ShowOwnedAndNeeded(SceneObject* parent, int type, std::int64_t targetNum) {
+    ResourceCtrl* price = BindResourceController(parent, type, targetNum);
+    if (!price) return;
+    price->Listen(false);
+    price->label_->SetText(FormatText("{0}/{1}", GameUtil::GetCustomUnit(uiHooks.itemCount(type)),
+                                      GameUtil::GetCustomUnit(targetNum)));
+}
+
 ResourceCtrl* ResourceCtrl::Bind(SceneObject& owner, Label& label, Sprite& sprite, int type,
                                  std::int64_t targetNum) {
     auto* counter = owner.Get<ResourceCtrl>();

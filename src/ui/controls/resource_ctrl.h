@@ -15,6 +15,9 @@ class ResourceCtrl : public PriceTag {
     // For a label and a sprite that have other things beside them.
     static ResourceCtrl* BindResourceController(Label& label, Sprite& sprite, int type,
                                                 std::int64_t targetNum);
+    // With how many the player has before it: "3/10". That stays until it is shown anew: beside a wheel that
+    // turns it would tell what the wheel will bring.
+    static void ShowOwnedAndNeeded(SceneObject* parent, int type, std::int64_t targetNum);
 
     void SetTargetNum(int type, std::int64_t targetNum);
     void SetNormalColor(const Color& color);
