@@ -34,7 +34,7 @@ constexpr std::array pages = {
 };
 
 OPENS(Knapsack, KnapsackController, BagType::All);
-OPENS(Artifact, KnapsackController, BagType::Artifact);
+OPENS(Artifact, KnapsackController, values.empty() ? BagType::Artifact : static_cast<BagType>(values[0]));
 
 }  // namespace
 
