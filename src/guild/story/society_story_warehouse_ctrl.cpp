@@ -73,9 +73,7 @@ void SocietyStoryWarehouseCtrl::ShowView(bool isLog) {
     Ask(NetProtocol::ON_SOCIETY_STORY_LOAD_BOSS_DAMAGE_RANK);
 }
 
-void SocietyStoryWarehouseCtrl::LoadItems() {
-    Ask(NetProtocol::ON_SOCIETY_STORY_LOAD_WAREHOUSE);
-}
+void SocietyStoryWarehouseCtrl::LoadItems() { Ask(NetProtocol::ON_SOCIETY_STORY_LOAD_WAREHOUSE); }
 
 void SocietyStoryWarehouseCtrl::RecvItems(const JsonValue& push) {
     const JsonValue data = push.Get("data");
