@@ -296,7 +296,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"starBuffShareTime", 0},
         {"currentArenaRank", 0},
         {"arena", NewArena()},
-        {"starSharing", nullptr},
+        {"starApplicants", none},
         {"arenaRankDecRedPoint", 0},
         {"arenaDailyBattleReward", {{"currentValue", 0}, {"recvInfo", none}}},
         {"arenaHistoryRankReward", {{"top", 0}, {"recvInfo", none}}},

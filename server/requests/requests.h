@@ -225,7 +225,9 @@ void DealStarTask(Session& session);
 void CountForStarTask(Session& session, const Json& heroes, bool isWin, Reply& out);
 // In the arena, the star of the day helps those heroes of the player who belong to its camp.
 void HelpByStar(const Session& session, Json& fighter);
-// Now and then others challenge the player in the arena, answer him, or offer to share their star tasks.
+// Anybody, as he defends his place there.
+Json ArenaDefender(const Session& session, const std::string& gpId);
+// Now and then others challenge the player in the arena, or offer to share their star tasks.
 void HearOfArena(Session& session, Reply& out);
 void HearOfStarTasks(Session& session, Reply& out);
 // Tells of paid orders again until the client has heard of them.
@@ -242,5 +244,9 @@ void AwaitGuild(Session& session, Reply& out);
 void TellNewMail(Session& session, Reply& out);
 // What was written to the player while he was away; and now and then somebody says something to all.
 void Overhear(Session& session, Reply& out);
+// A line for all, also for those who come later.
+void SayToAll(const Session& session, const Json& line, Reply& out);
+// Whoever isn't there finds it when he comes.
+void SayToPlayer(const Session& session, const std::string& gpId, const Json& line);
 
 }  // namespace lordward::server

@@ -160,19 +160,13 @@ Json OwnFighter(const Session& session, const LineUp& lineUp) {
     return fighter;
 }
 
-Json Defender(const Session& session, const std::string& gpId) {
-    if (const Person* person = FindPerson(gpId)) return PvpPlayer(*person, session.world);
-    const Session other = OtherPlayer(session, gpId);
-    return OwnFighter(other, ArenaLineUp(other.Player(), true));
-}
-
 void Fight(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const std::string target = Text(in, "targetGpId");
     if (!Holds(Arena(session).value("offered", Json::array()), target)) throw Refusal{BadRequest};
     if (FightsLeft(session) < 1) throw Refusal{NoFights};
     Json attacker = OwnFighter(session, NeededLineUp(player, play));
-    const Json defender = Defender(session, target);
+    const Json defender = ArenaDefender(session, target);
     SendPvpBattle(player, play, Json::array({attacker}), Json::array({defender}), out);
     Arena(session)["battle"] = {{"target", target}, {"battle", out.json["notifyList"].back()["data"]}};
 }
@@ -341,6 +335,12 @@ void Attack(Session& session, bool isWin, Reply& out) {
 }
 
 }  // namespace
+
+Json ArenaDefender(const Session& session, const std::string& gpId) {
+    if (const Person* person = FindPerson(gpId)) return PvpPlayer(*person, session.world);
+    const Session other = OtherPlayer(session, gpId);
+    return OwnFighter(other, ArenaLineUp(other.Player(), true));
+}
 
 Json NewArena() {
     return {{"fights", 0}, {"bought", 0}, {"logs", Json::array()}, {"battle", nullptr}, {"nextAttack", 0}};

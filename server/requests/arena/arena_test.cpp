@@ -200,6 +200,46 @@ TEST_F(ArenaRequests, TheStarOfTheDayHelpsItsCamp) {
     EXPECT_NE(attack(camp)["battleProp"], attack(0)["battleProp"]);
 }
 
+TEST_F(ArenaRequests, TwoPlayersShareAStarTask) {
+    const std::string ada = gpId;
+    Join("bea");
+    const std::string bea = gpId;
+    for (const std::string& who : {bea, ada}) {
+        gpId = who;
+        Ask(NetProtocol::GET_USER_INFO, {{"areaId", 1}});  // brings his own
+    }
+    world.isConnected = [](const std::string&) { return true; };
+    const auto heard = [&](const std::string& who, int code) {
+        Json last;
+        for (const auto& [to, reply] : world.news) {
+            if (to == who && !Entry(reply, code).is_null()) last = Entry(reply, code);
+        }
+        return last;
+    };
+    ASSERT_EQ(Status(NetProtocol::ON_STARS_TASK_SHARE), 0);
+    const Json id = heard(bea, NetCall::ON_SYNC_MESSAGE)[0]["starBuffInfo"]["buffId"];
+
+    gpId = bea;
+    ASSERT_EQ(Status(NetProtocol::ON_STARS_TASK_SHARE_ACCEPT, {{"taskId", id}}), 0);
+    EXPECT_EQ(heard(ada, NetCall::ON_SYNC_MESSAGE)[0]["type"], 20);
+
+    gpId = ada;
+    const Json asking =
+        Entry(Ask(NetProtocol::ON_STARS_TASK_SHARE_APPLY_MEMBER_LOAD), NetCall::ON_STARS_SHEAR_LOAD_MEMBER);
+    ASSERT_EQ(asking.size(), 1u);
+    ASSERT_EQ(Status(NetProtocol::ON_STARS_TASK_SHARE_APPLY_MEMBER, {{"targetGpId", asking[0]["gpId"]}}), 0);
+    Json& task = Player()["starBuffInfo"];
+    EXPECT_EQ(task["shareTo"]["gpId"], bea);
+    EXPECT_EQ(heard(bea, NetCall::ON_STARS_SHEAR_LOAD), task);
+
+    task["schedule"] = 9;
+    const std::int64_t diamonds = ItemCount(Player(), 10000);
+    ASSERT_EQ(Status(NetProtocol::ON_STARS_TASK_SHARE_REWARD), 0);
+    EXPECT_GT(ItemCount(Player(), 10000), diamonds);
+    gpId = bea;
+    EXPECT_EQ(Status(NetProtocol::ON_STARS_TASK_SHARE_REWARD), 0) << "what one has done counts for both";
+}
+
 TEST_F(ArenaRequests, AHigherTitleOfTheMirrorsBringsItsRewardAndStrengthensAllHeroes) {
     Json& player = Player();
     player["heroInfo"][0]["level"] = 5;

@@ -1,11 +1,12 @@
 #include <algorithm>
-#include <set>
+#include <cstdlib>
 
 #include "game_config_hero.pb.h"
 #include "game_config_star_buff.pb.h"
 #include "server/challengers.h"
 #include "server/hero_growth.h"
 #include "server/line_codec.h"
+#include "server/profile.h"
 #include "server/requests/activities/activities.h"
 #include "server/table_rows.h"
 #include "ui/navigation/wnd_type.h"
@@ -14,9 +15,11 @@ namespace lordward::server {
 namespace {
 
 constexpr int shareMessage = 20, chatLink = 22;
-constexpr char sharedBy[] = "share_";  // and who offers his task in the chat
+constexpr int taskGone = 5025, sharesAnother = 5026;
+constexpr char offered[] = "offered_";  // and by its number, a task of one of the made-up people
 
-Json& Sharing(const Session& session) { return session.Player()["starSharing"]; }
+// Who has asked to share the player's task.
+Json& Applicants(const Session& session) { return session.Player()["starApplicants"]; }
 
 const StarBuffEntity* RowOf(const World& world, const Json& task) {
     return FindRow<GameConfigStarBuff>(world, [&](const StarBuffEntity& row) {
@@ -57,77 +60,6 @@ Json& Task(const Session& session) {
 
 bool IsShared(const Json& task) { return task.contains("shareTo"); }
 
-void ShareWith(Session& session, const Person& person, Reply& out) {
-    Json& task = Task(session);
-    task["shareTo"] = DescribeFighter(person, session.world);
-    Sharing(session) = nullptr;
-    out.Push(NetCall::ON_STARS_SHEAR_LOAD, task);
-}
-
-Json Applicant(const Person& person, const World& world) {
-    Json applicant = DescribeFighter(person, world);
-    Json heroes = Json::array();
-    for (int heroId : person.heroes) {
-        heroes.push_back({{"heroId", heroId}, {"level", person.level}, {"starLevel", 1 + person.level / 10}});
-    }
-    applicant["battleArray"] = heroes;
-    return applicant;
-}
-
-// To all: some answer after a while. To one of those who have: no, thanks.
-void Share(Session& session, const Json& in, Reply& out) {
-    Json& player = session.Player();
-    if (IsShared(Task(session))) throw Refusal{BadRequest};
-    if (in.contains("friends")) {
-        Json& asking = Sharing(session)["asking"];
-        for (const Json& refused : in["friends"]) {
-            asking.erase(std::remove(asking.begin(), asking.end(), refused), asking.end());
-        }
-        return;
-    }
-    const std::int64_t now = session.world.Now();
-    const std::int64_t wait = NumberSetting(session.world, "starBuffShareCdTime");
-    if (now < player["starBuffShareTime"].get<std::int64_t>() + wait) throw Refusal{BadRequest};
-    constexpr std::int64_t answer = 20;
-    std::set<std::string> asking;
-    while (asking.size() < 3) {
-        const auto one = session.world.Draw(0, std::int64_t(Challengers().size()) - 1);
-        asking.insert(Challengers()[std::size_t(one)].gpId);
-    }
-    Sharing(session) = {{"asking", asking}, {"answerAt", now + answer}};
-    out.Change(player, {{"starBuffShareTime", now}});
-}
-
-void SendApplicants(Session& session, const Json&, Reply& out) {
-    Json applicants = Json::array();
-    const Json sharing = Sharing(session);
-    if (sharing.is_object()) {
-        for (const Json& gpId : sharing.value("asking", Json::array())) {
-            applicants.push_back(Applicant(*FindPerson(gpId), session.world));
-        }
-    }
-    out.Push(NetCall::ON_STARS_SHEAR_LOAD_MEMBER, applicants);
-}
-
-void Agree(Session& session, const Json& in, Reply& out) {
-    const std::string target = Text(in, "targetGpId");
-    const Json sharing = Sharing(session);
-    const Json asking = sharing.is_object() ? sharing.value("asking", Json::array()) : Json::array();
-    if (!Holds(asking, target)) throw Refusal{BadRequest};
-    ShareWith(session, *FindPerson(target), out);
-}
-
-// Whoever offered his task in the chat says yes a little later.
-void Join(Session& session, const Json& in, Reply&) {
-    const std::string id = Text(in, "taskId");
-    const std::size_t prefix = std::size(sharedBy) - 1;
-    if (!id.starts_with(sharedBy) || !FindPerson(id.substr(prefix)) || IsShared(Task(session))) {
-        throw Refusal{BadRequest};
-    }
-    constexpr std::int64_t answer = 10;
-    Sharing(session) = {{"partner", id.substr(prefix)}, {"answerAt", session.world.Now() + answer}};
-}
-
 // What a task that is done brings; nothing before. A partner makes it worth more.
 std::vector<Item> RewardOf(const World& world, const Json& task) {
     const StarBuffEntity* row = RowOf(world, task);
@@ -140,6 +72,148 @@ std::vector<Item> RewardOf(const World& world, const Json& task) {
     return items;
 }
 
+// Whoever shares it sees at once how far it has come.
+void TellTask(const Session& session, Reply& out) {
+    const Json& task = Task(session);
+    out.Push(NetCall::ON_STARS_SHEAR_LOAD, task);
+    if (!IsShared(task)) return;
+    for (const std::string& gpId : OtherPlayers(session)) {
+        Json& other = OtherPlayer(session, gpId).Player()["starBuffInfo"];
+        if (!other.is_object() || other["buffId"] != task["buffId"]) continue;
+        other = task;
+        Tell(session.world, gpId, NetCall::ON_STARS_SHEAR_LOAD, task);
+    }
+}
+
+// The task ends; what it has brought and the player hasn't taken comes by mail.
+void EndTask(Session& session) {
+    const Json& task = session.Player()["starBuffInfo"];
+    if (task.is_object() && !Holds(task["rewardPlayers"], session.gpId)) {
+        WriteLeft(session, WndType::KingdomWar, RewardOf(session.world, task));
+    }
+    Applicants(session) = Json::array();
+}
+
+// Somebody else's task takes the place of the player's own.
+void TakeOver(Session session, const Json& task) {
+    EndTask(session);
+    session.Player()["starBuffInfo"] = task;
+}
+
+void AddApplicant(const Session& session, const std::string& gpId) {
+    Json& applicants = Applicants(session);
+    if (!Holds(applicants, gpId)) applicants.push_back(gpId);
+}
+
+// In the chat of all.
+Json Link(Json who, const Json& task, std::int64_t now) {
+    who.update({{"type", chatLink}, {"message", ""}, {"time", now * 1000}, {"starBuffInfo", task}});
+    return who;
+}
+
+// Some of those whose level is nearest to the player's ask him, unless somebody else has.
+void SendMadeUpApplicants(const Session& session) {
+    constexpr std::size_t nearest = 12, count = 3;
+    if (!Applicants(session).empty() || IsShared(Task(session))) return;
+    std::vector<Person> people = Challengers();
+    const int level = PlayerLevel(session);
+    std::ranges::stable_sort(people, {},
+                             [&](const Person& person) { return std::abs(person.level - level); });
+    people.resize(nearest);
+    std::ranges::shuffle(people, session.world.dice);
+    people.resize(count);
+    for (const Person& person : people) AddApplicant(session, person.gpId);
+    SayToPlayer(session, session.gpId, {{"type", shareMessage}});
+}
+
+// To all: they may ask for it. To one of those who have: no, thanks.
+void Share(Session& session, const Json& in, Reply& out) {
+    Json& player = session.Player();
+    const Json& task = Task(session);
+    if (IsShared(task)) throw Refusal{BadRequest};
+    if (in.contains("friends")) {
+        for (const Json& refused : in["friends"]) {
+            std::erase(Applicants(session).get_ref<Json::array_t&>(), refused);
+        }
+        return;
+    }
+    const std::int64_t now = session.world.Now();
+    const std::int64_t wait = NumberSetting(session.world, "starBuffShareCdTime");
+    if (now < player["starBuffShareTime"].get<std::int64_t>() + wait) throw Refusal{BadRequest};
+    out.Change(player, {{"starBuffShareTime", now}});
+    SayToAll(session, Link(DescribePlayer(session), task, now), out);
+    // The made-up people let the others go first.
+    const bool isAlone = std::ranges::none_of(OtherPlayers(session), session.world.isConnected);
+    session.world.later.push_back({isAlone ? 15. : 60., [gpId = session.gpId](World& later) {
+                                       SendMadeUpApplicants({later, gpId, ""});
+                                   }});
+}
+
+void SendApplicants(Session& session, const Json&, Reply& out) {
+    Json applicants = Json::array();
+    for (const Json& gpId : Applicants(session)) {
+        const Json fighter = ArenaDefender(session, gpId);
+        Json applicant = DescribeOther(session, gpId);
+        applicant.update({{"battleSword", fighter["battleSword"]}, {"battleArray", fighter["teamHeros"]}});
+        applicants.push_back(applicant);
+    }
+    out.Push(NetCall::ON_STARS_SHEAR_LOAD_MEMBER, applicants);
+}
+
+void Agree(Session& session, const Json& in, Reply& out) {
+    const std::string target = Text(in, "targetGpId");
+    Json& task = Task(session);
+    if (IsShared(task) || !Holds(Applicants(session), target)) throw Refusal{BadRequest};
+    task["shareTo"] = DescribeOther(session, target);
+    if (!FindPerson(target)) {
+        const Session other = OtherPlayer(session, target);
+        if (IsShared(Task(other))) throw Refusal{sharesAnother};
+        TakeOver(other, task);
+    }
+    Applicants(session) = Json::array();
+    TellTask(session, out);
+}
+
+// What one of the made-up people offers.
+Json OfferOf(const World& world, std::int64_t number) {
+    const Person& person = People()[std::size_t(number) % People().size()];
+    return {{"buffId", offered + std::to_string(number)},
+            {"camp", 1 + number % 6},
+            {"quality", 1 + number % 3},
+            {"schedule", 0},
+            {"rewardPlayers", Json::array()},
+            {"creator", DescribeFighter(person, world)}};
+}
+
+// He says yes.
+void JoinMadeUp(const Session& session, std::int64_t number) {
+    if (IsShared(Task(session))) return;
+    Json task = OfferOf(session.world, number);
+    task.update({{"buffId", RandomHex(8)}, {"shareTo", DescribePlayer(session)}});
+    TakeOver(session, task);
+    Tell(session.world, session.gpId, NetCall::ON_STARS_SHEAR_LOAD, task);
+}
+
+void Join(Session& session, const Json& in, Reply&) {
+    const std::string id = Text(in, "taskId");
+    if (IsShared(Task(session))) throw Refusal{BadRequest};
+    if (id.starts_with(offered)) {
+        const std::int64_t number = std::stoll("0" + id.substr(std::size(offered) - 1));
+        session.world.later.push_back({10, [gpId = session.gpId, number](World& later) {
+                                           JoinMadeUp({later, gpId, ""}, number);
+                                       }});
+        return;
+    }
+    for (const std::string& gpId : OtherPlayers(session)) {
+        const Session other = OtherPlayer(session, gpId);
+        const Json& task = other.Player()["starBuffInfo"];
+        if (!task.is_object() || task["buffId"] != id || IsShared(task)) continue;
+        AddApplicant(other, session.gpId);
+        return SayToPlayer(session, gpId, {{"type", shareMessage}});
+    }
+    throw Refusal{taskGone};
+}
+
 void Pay(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     Json& task = Task(session);
@@ -148,7 +222,7 @@ void Pay(Session& session, const Json&, Reply& out) {
     if (Holds(task["rewardPlayers"], session.gpId)) throw Refusal{AlreadyReceived};
     task["rewardPlayers"].push_back(player["gpId"]);
     out.Give(player, items);
-    out.Push(NetCall::ON_STARS_SHEAR_LOAD, task);
+    TellTask(session, out);
 }
 
 }  // namespace
@@ -168,11 +242,7 @@ void DealStarTask(Session& session) {
 }
 
 Json EndStarTask(Session& session) {
-    const Json& task = session.Player()["starBuffInfo"];
-    if (task.is_object() && !Holds(task["rewardPlayers"], session.gpId)) {
-        WriteLeft(session, WndType::KingdomWar, RewardOf(session.world, task));
-    }
-    Sharing(session) = nullptr;
+    EndTask(session);
     return {{"starBuffInfo", NewTask(session)}};
 }
 
@@ -185,32 +255,17 @@ void CountForStarTask(Session& session, const Json& heroes, bool isWin, Reply& o
                                      [&](const Json& hero) { return hero["camp"] == row->camp(); });
     if (count < row->herocount()) return;
     task["schedule"] = task["schedule"].get<int>() + 1;
-    out.Push(NetCall::ON_STARS_SHEAR_LOAD, task);
+    TellTask(session, out);
 }
 
 void HearOfStarTasks(Session& session, Reply& out) {
     constexpr std::int64_t pause = 420;
     Json& player = session.Player();
     const std::int64_t now = session.world.Now();
-    Json& sharing = Sharing(session);
-    if (sharing.is_object() && sharing.value("answerAt", now + 1) <= now) {
-        if (sharing.contains("partner")) return ShareWith(session, *FindPerson(sharing["partner"]), out);
-        sharing.erase("answerAt");
-        out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({{{"type", shareMessage}}}));
-    }
     if (now < player.value("nextStarShare", now)) return;
     player["nextStarShare"] = now + pause;
-    const Person& person = People()[std::size_t(now / pause) % People().size()];
-    Json line = DescribeFighter(person, session.world);
-    line.update({{"type", chatLink},
-                 {"message", ""},
-                 {"time", now * 1000},
-                 {"starBuffInfo",
-                  {{"buffId", sharedBy + std::string(person.gpId)},
-                   {"camp", 1 + now / pause % 6},
-                   {"quality", 1 + now / pause % 3},
-                   {"schedule", 0}}}});
-    out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({line}));
+    const Json task = OfferOf(session.world, now / pause);
+    out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({Link(task["creator"], task, now)}));
 }
 
 const Requests requests([](RequestTable& on) {

@@ -72,7 +72,7 @@ void RefuseNewcomers(const Session& session) {
 }
 
 // Everybody hears it who is there.
-void SpeakUp(Session& session, const Json& line, Reply& out) {
+void SpeakUp(const Session& session, const Json& line, Reply& out) {
     out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({line}));
     for (const std::string& gpId : OtherPlayers(session)) {
         Tell(session.world, gpId, NetCall::ON_SYNC_MESSAGE, Json::array({line}));
@@ -84,11 +84,9 @@ void Keep(Json& lines, const Json& line) {
     if (lines.size() > keptLines) lines.erase(0);
 }
 
-void SayToAll(Session& session, const Json& in, Reply& out) {
+void SendToAll(Session& session, const Json& in, Reply& out) {
     RefuseNewcomers(session);
-    const Json line = SaidByPlayer(session, in, world);
-    Keep(session.Player()["said"], line);
-    SpeakUp(session, line, out);
+    SayToAll(session, SaidByPlayer(session, in, world), out);
 }
 
 // By real players, the newest first.
@@ -135,15 +133,6 @@ void SayToTeam(Session& session, const Json& in, Reply& out) {
     const Json& room = RoomOf(session);
     out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({SaidByPlayer(session, in, team)}));
     TellPlayers(session.world, room, out, session.gpId);
-}
-
-// Whoever isn't there finds it when he comes.
-void SayToPlayer(Session& session, const std::string& gpId, const Json& line) {
-    Session other = OtherPlayer(session, gpId);
-    if (session.world.isConnected(gpId)) {
-        return Tell(session.world, gpId, NetCall::ON_SYNC_MESSAGE, Json::array({line}));
-    }
-    Keep(other.Player()["unheard"], line);
 }
 
 // The made-up people answer at once.
@@ -220,6 +209,19 @@ void SendOnlineStates(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
+void SayToAll(const Session& session, const Json& line, Reply& out) {
+    Keep(session.Player()["said"], line);
+    SpeakUp(session, line, out);
+}
+
+void SayToPlayer(const Session& session, const std::string& gpId, const Json& line) {
+    const Session other = OtherPlayer(session, gpId);
+    if (session.world.isConnected(gpId)) {
+        return Tell(session.world, gpId, NetCall::ON_SYNC_MESSAGE, Json::array({line}));
+    }
+    Keep(other.Player()["unheard"], line);
+}
+
 void Overhear(Session& session, Reply& out) {
     Json& player = session.Player();
     if (player["isAtLogin"] == true) return;
@@ -234,7 +236,7 @@ void Overhear(Session& session, Reply& out) {
 
 const Requests requests([](RequestTable& on) {
     on[NetProtocol::UPDATE_INFO_ONLINE] = SendOnlineStates;
-    on[NetProtocol::ON_SEND_WORLD_CHAT_MSG] = SayToAll;
+    on[NetProtocol::ON_SEND_WORLD_CHAT_MSG] = SendToAll;
     on[NetProtocol::ON_SEND_SOCIETY_CHAT_MSG] = SayToGuild;
     on[NetProtocol::ON_SEND_TEAM_CHAT_MSG] = SayToTeam;
     on[NetProtocol::ON_SEND_PRIVATE_CHAT_MSG] = SayToOne;
