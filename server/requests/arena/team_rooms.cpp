@@ -342,7 +342,9 @@ void EnterListed(Session& session, const Json& in, Reply& out) {
     const std::string roomId = Text(in, "roomId");
     if (const Json* room = FindRoom(session.world, roomId))
         return Enter(session, *room, (*room)["playId"], out);
-    const std::int64_t playId = std::stoll("0" + roomId.substr(0, roomId.find('-')));
+    const auto dash = roomId.find('-');
+    if (dash == roomId.npos) throw Refusal{TeamGone};  // a player's
+    const std::int64_t playId = std::stoll("0" + roomId.substr(0, dash));
     for (const Json& room : OpenRooms(session, playId)) {
         if (room["roomId"] == roomId) return Enter(session, room, playId, out);
     }

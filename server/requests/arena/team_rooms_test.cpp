@@ -103,6 +103,8 @@ TEST_F(TeamRoomRequests, APlayersRoomIsListedAndFillsUp) {
     EXPECT_EQ(StatusAs(ada, NetProtocol::TEAM_REMOVE_MEMBER, {{"targetId", bea}}), 0);
     EXPECT_FALSE(FindMember(Room(), bea));
     EXPECT_TRUE((*world.Player(bea))["teamRoom"].is_null());
+    EXPECT_EQ(StatusAs(ada, NetProtocol::TEAM_LEAVE), 0);
+    EXPECT_EQ(StatusAs(bea, NetProtocol::TEAM_ROOM_JOIN, {{"roomId", listed["roomId"]}}), TeamGone);
 }
 
 TEST_F(TeamRoomRequests, ANewFightBeginsWithTheHeroesOfTheLast) {
