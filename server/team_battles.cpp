@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "game_config_team_chapter.pb.h"
 #include "pvp/pvp_constants.h"
 #include "server/challengers.h"
 #include "server/line_ups.h"
@@ -123,10 +122,7 @@ void AddTeamBonus(const World& world, const Json& player, const Json& room, std:
 }
 
 std::vector<Item> RewardsOfCopy(const World& world, Json& player, const Json& room, Reply& out) {
-    const auto* row = FindRow<GameConfigTeamChapter>(world, [&](const auto& chapter) {
-        return chapter.id() == room["instanceId"] && chapter.difficulty() == room["level"];
-    });
-    if (!row) return {};
+    const TeamChapterEntity row = CopyOf(world, room);
     Json counts = player["teamChapterAwardCountInfo"];
     auto count = std::find_if(counts.begin(), counts.end(),
                               [&](const Json& entry) { return entry["chapterId"] == room["instanceId"]; });
@@ -134,10 +130,10 @@ std::vector<Item> RewardsOfCopy(const World& world, Json& player, const Json& ro
         counts.push_back({{"chapterId", room["instanceId"]}, {"count", 0}});
         count = counts.end() - 1;
     }
-    if ((*count)["count"] >= row->awardcountlimit()) return {};
+    if ((*count)["count"] >= row.awardcountlimit()) return {};
     (*count)["count"] = (*count)["count"].get<int>() + 1;
     out.Change(player, {{"teamChapterAwardCountInfo", counts}});
-    return Price(row->dropreward());
+    return Price(row.dropreward());
 }
 
 // Between two times of the day, given by their hours and minutes.

@@ -126,6 +126,7 @@ Json PlacedHero(const Json& owned, std::int64_t pit) {
 }
 
 void BeginLineUp(World& world, Json& room, Reply& out) {
+    if (IsCopy(room) && !IsOpenToday(world, CopyOf(world, room))) throw Refusal{ClosedToday};
     room.update({{"roomStatus", LiningUp}, {"beginEmbattleTime", world.Now()}, {"isMatch", 0}});
     room["teams"] = Json::array();
     for (const Json& gpId : room["position"]) {

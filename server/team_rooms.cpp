@@ -143,6 +143,16 @@ double TimeLeft(const World& world, const Json& room) {
 
 bool IsCopy(const Json& room) { return room["playId"] == PvpPlayId::TeamStory; }
 
+TeamChapterEntity CopyOf(const World& world, const Json& room) {
+    return Row<GameConfigTeamChapter>(world, [&](const auto& row) {
+        return row.id() == room["instanceId"] && row.difficulty() == room["level"];
+    });
+}
+
+bool IsOpenToday(const World& world, const TeamChapterEntity& copy) {
+    return std::ranges::count(copy.opentime(), world.Weekday()) > 0;
+}
+
 Json& RoomOf(const Session& session) {
     Json& room = session.Player()["teamRoom"];
     if (room.is_null()) throw Refusal{BadRequest};

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "game_config_team_chapter.pb.h"
 #include "server/people.h"
 #include "server/requests/requests.h"
 
@@ -14,6 +15,7 @@ namespace lordward::server {
 // knows.
 enum RoomStatus { Gathering = 0, BanHeroes = 5, LiningUp = 10, Fighting = 20, Matching = 30 };
 enum RoomRefusal {
+    ClosedToday = 6306,
     TeamFull = 8806,
     HeroBanned = 8807,
     TeamGone = 8810,
@@ -23,6 +25,9 @@ enum RoomRefusal {
 
 // A quest of a team against monsters, not an arena.
 bool IsCopy(const Json& room);
+TeamChapterEntity CopyOf(const World& world, const Json& room);
+// Each has its days.
+bool IsOpenToday(const World& world, const TeamChapterEntity& copy);
 
 // Of the player who asks; refuses the request where he is in none.
 Json& RoomOf(const Session& session);

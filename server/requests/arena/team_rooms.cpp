@@ -5,7 +5,6 @@
 #include "game_config_battle_total_function.pb.h"
 #include "game_config_function.pb.h"
 #include "game_config_player_level.pb.h"
-#include "game_config_team_chapter.pb.h"
 #include "pvp/pvp_constants.h"
 #include "server/guilds.h"
 #include "server/profile.h"
@@ -16,8 +15,7 @@
 namespace lordward::server {
 namespace {
 
-constexpr int levelTooLow = 2204, closedToday = 6306, noFights = 8805, nobodyToInvite = 8811, isAway = 8814,
-              placeTaken = 8816;
+constexpr int levelTooLow = 2204, noFights = 8805, nobodyToInvite = 8811, isAway = 8814, placeTaken = 8816;
 
 void OnlyCaptain(const Session& session) {
     if (RoomOf(session)["captainId"] != session.gpId) throw Refusal{BadRequest};
@@ -47,15 +45,11 @@ void OnlyWithFights(const Session& session, std::int64_t playId) {
 void CreateCopyRoom(Session& session, const Json& in, Reply& out) {
     RefuseInTeam(session);
     const auto chapter = Number(in, "instanceId", 1, 1000), difficulty = Number(in, "level", 1, 10);
-    const auto row = Row<GameConfigTeamChapter>(session.world, [&](const auto& entry) {
-        return entry.id() == chapter && entry.difficulty() == difficulty;
-    });
-    const auto& days = row.opentime();
-    const bool isOpen = std::find(days.begin(), days.end(), session.world.Weekday()) != days.end();
-    if (!isOpen) throw Refusal{closedToday};
+    const Json play = {{"playId", PvpPlayId::TeamStory}, {"instanceId", chapter}, {"level", difficulty}};
+    const TeamChapterEntity row = CopyOf(session.world, play);
+    if (!IsOpenToday(session.world, row)) throw Refusal{ClosedToday};
     if (PlayerLevel(session) < row.openlevel()) throw Refusal{levelTooLow};
-    OpenRoom(session, {{"playId", PvpPlayId::TeamStory}, {"instanceId", chapter}, {"level", difficulty}},
-             nullptr, out);
+    OpenRoom(session, play, nullptr, out);
 }
 
 void CreateArenaRoom(Session& session, const Json& in, Reply& out) {
@@ -260,6 +254,7 @@ Json RoomsOfPlayers(const Session& session, std::int64_t playId) {
         if (!room.is_object() || room["playId"] != playId || room["roomStatus"] != Gathering ||
             IsFull(room) || !session.world.isConnected(gpId))
             continue;
+        if (IsCopy(room) && !IsOpenToday(session.world, CopyOf(session.world, room))) continue;
         if (playId == PvpPlayId::SocietyWar && room["societyId"] != session.Player()["societyId"]) continue;
         Json listed = {{"captainName", (*FindMember(room, room["captainId"]))["gpName"]},
                        {"gamerCountLimit", Seats(room)},
@@ -285,8 +280,7 @@ Json OpenRooms(const Session& session, std::int64_t playId) {
     }
     std::vector<Json> copies;
     for (const auto& row : Rows<GameConfigTeamChapter>(world).root()) {
-        const auto& days = row.opentime();
-        if (std::find(days.begin(), days.end(), world.Weekday()) == days.end()) continue;
+        if (!IsOpenToday(world, row)) continue;
         copies.push_back({{"instanceId", row.id()}, {"level", row.difficulty()}});
     }
     const std::vector<const Person*> captains = PlayersOf(world, playId);

@@ -171,6 +171,10 @@ TEST_F(TeamRoomRequests, TheResultLeavesOutWhoHasClosedHisGame) {
     ASSERT_EQ(Accept(), 0);
     Room().update({{"playId", int{PvpPlayId::TeamStory}}, {"instanceId", 1}, {"level", 1}});
     StatusAs(bea, NetProtocol::TEAM_MEMBER_READY, {{"operator", 1}});
+    constexpr int day = 86400, tuesday = 2, sunday = 7;
+    world.clockOffset += (7 + tuesday - world.Weekday()) * day;
+    EXPECT_EQ(StatusAs(ada, NetProtocol::TEAM_BATTLE_BEGIN), ClosedToday);
+    world.clockOffset += (sunday - tuesday) * day;
     ASSERT_EQ(StatusAs(ada, NetProtocol::TEAM_BATTLE_BEGIN), 0);
     away = bea;
     const Json hero = {{"heroId", Player()["heroInfo"][0]["heroId"]}, {"index", 2}};
