@@ -95,17 +95,15 @@ bool IsMine(const Session& session, const Json& point) {
     return point.is_object() && point["profileInfo"]["gpId"] == session.gpId;
 }
 
-// What somebody who really plays held there at a time, or null.
-Json PlayersPoint(const Session& session, const Place& place, std::int64_t time) {
+// What somebody who really plays holds there, or null.
+Json PlayersPoint(const Session& session, const Place& place, std::int64_t now) {
     std::vector<std::string> players = OtherPlayers(session);
     players.insert(players.begin(), session.gpId);
     for (const std::string& gpId : players) {
         const Session player = OtherPlayer(session, gpId);
         if (player.Player()["mines"].is_null()) continue;
         for (const Json& point : Mines(player)["points"]) {
-            if (IsAt(point, place) && IsMine(player, point) && point["occupyStartTime"] <= time &&
-                point["occupyEndTime"] > time)
-                return point;
+            if (IsAt(point, place) && IsMine(player, point) && point["occupyEndTime"] > now) return point;
         }
     }
     return nullptr;
@@ -159,23 +157,36 @@ void Write(const Session& session, LogType type, const Json& who, const Json& wh
     if (mines["log"].size() > mostLines) mines["log"].erase(0);
 }
 
-// Members of one guild on a page dig faster: in thousandths, for the player's point as it was at a time.
-std::int64_t Bonus(const Session& session, const Place& place, std::int64_t time) {
-    const std::string guild = GuildName(session);
-    if (guild.empty()) return 0;
-    int members = 1;  // the player himself
+// Who is where on a page.
+Json HeldOn(const Session& session, std::int64_t area, std::int64_t page) {
+    Json points = Json::array();
     for (std::int64_t index = 0; index < pointsOfPage; ++index) {
-        if (index == place.index) continue;
-        const Place other = {place.area, place.page, index};
-        Json point = PlayersPoint(session, other, time);
-        if (point.is_null()) point = MadeUpPoint(session, other, time);
-        members += point.is_object() && point["profileInfo"]["societyName"] == guild;
+        const Json point = PointAt(session, {area, page, index});
+        if (point.is_object()) points.push_back(point);
     }
+    return points;
+}
+
+// In thousandths.
+std::int64_t BonusOf(const World& world, std::ptrdiff_t members) {
     std::int64_t bonus = 0;
-    for (const Json& step : Setting(session.world, "mineNumberAddition")) {
+    for (const Json& step : Setting(world, "mineNumberAddition")) {
         if (members >= step["num"]) bonus = std::max(bonus, NumberOf(step, "addition"));
     }
     return bonus;
+}
+
+// Members of one guild on a page dig faster. Whoever goes first takes nothing from the others: each player's
+// point keeps the best bonus that it has had.
+void KeepBonus(const Session& session, const Json& held) {
+    for (Json point : held) {
+        const Json& guild = point["profileInfo"]["societyName"];
+        if (guild == "" || !session.world.Player(point["profileInfo"]["gpId"])) continue;
+        const auto members = std::ranges::count_if(
+            held, [&](const Json& other) { return other["profileInfo"]["societyName"] == guild; });
+        point["bonus"] = std::max(point.value("bonus", std::int64_t{0}), BonusOf(session.world, members));
+        SavePoint(session, point);
+    }
 }
 
 // The boxes of a point whose time has come, and that nobody has taken. That of the last one is the point's
@@ -199,7 +210,7 @@ void Settle(Session& session, std::int64_t area, Reply& out, bool isShown = true
     const std::int64_t held = end - NumberOf(*mine, "occupyStartTime");
     const std::int64_t coins = held / 60 * MineAt(session.world, place).productivity();
     std::vector<Item> yield;
-    if (coins > 0) yield.push_back({coinItem, coins + coins * Bonus(session, place, end) / 1000});
+    if (coins > 0) yield.push_back({coinItem, coins + coins * mine->value("bonus", std::int64_t{0}) / 1000});
     AddBoxes(session.world, *mine, held, yield);
     Json& points = Mines(session)["points"];
     points.erase(
@@ -272,11 +283,8 @@ void SendPage(Session& session, const Json& in, Reply& out) {
     for (std::int64_t held = 1; held <= areas; ++held) {
         if (Json* mine = MyPoint(session, held)) ReceiveVisitor(session, *mine, out);
     }
-    Json points = Json::array();
-    for (std::int64_t index = 0; index < pointsOfPage; ++index) {
-        const Json point = PointAt(session, {area, page, index});
-        if (point.is_object()) points.push_back(point);
-    }
+    const Json points = HeldOn(session, area, page);
+    KeepBonus(session, points);
     Mines(session)["seenAt"] = session.world.Now();
     out.Push(NetCall::LOAD_MINE_PAGE, points);
     TellLineUp(session.Player(), minePlay, GuildFighters(session.Player(), minePlay, session.world), out);
@@ -387,6 +395,7 @@ void Take(Session& session, const Place& place, Reply& out, bool isShown = true)
                   {"boxId", Json::array()},
                   {"profileInfo", DescribePlayer(session)}});
     SavePoint(session, point);
+    KeepBonus(session, HeldOn(session, place.area, place.page));
     SendPoint(session, place, out);
     TellOthers(session, place);
     if (left) TellOthers(session, *left);

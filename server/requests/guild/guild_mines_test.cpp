@@ -1,4 +1,8 @@
+#include "game_config_mine.pb.h"
+#include "game_config_mine_map.pb.h"
 #include "server/requests/campaign/challenge_test.h"
+#include "server/requests/guild/guild.h"
+#include "server/table_rows.h"
 
 namespace lordward::server {
 namespace {
@@ -25,6 +29,15 @@ struct MineRequests : ChallengeRequests {
             if (held == isHeld) return {{"area", 1}, {"page", 1}, {"index", index}};
         }
         return nullptr;
+    }
+
+    // What a point of the first page yields in its three hours to somebody alone.
+    std::int64_t YieldOf(const Json& place) {
+        const auto page =
+            Row<GameConfigMineMap>(world, [](const auto& row) { return row.area() == 1 && row.page() == 1; });
+        const int id = page.map(place["index"].get<int>());
+        const auto mine = Row<GameConfigMine>(world, [&](const auto& row) { return row.id() == id; });
+        return 180 * mine.productivity() + mine.boxs(0).rewardinfo(0).num();
     }
 };
 
@@ -63,6 +76,30 @@ TEST_F(MineRequests, AHeldPointIsFoughtFor) {
     EXPECT_TRUE(Entry(NetProtocol::LOAD_MY_MINE, NetCall::UPDATE_MY_MINE, Json::object()).empty());
     const Json won = Entry(NetProtocol::ON_SUBMIT_BATTLE_RESULT, NetCall::UPDATE_CUR_MINE, PvpResult(battle));
     EXPECT_EQ(won["profileInfo"]["gpId"], gpId);
+}
+
+TEST_F(MineRequests, MatesOnOnePageAllDigFasterWhoeverIsDoneFirst) {
+    const std::string ada = gpId;
+    Session first{world, ada, ""};
+    LeadGuild(first);
+    Join("bea");
+    const std::string bea = gpId;
+    Session second{world, bea, ""};
+    Player().update(JoinGuild(second, GuildOf(first), Member));
+    std::map<std::string, Json> places;
+    for (const std::string& who : {ada, bea}) {
+        gpId = who;
+        world.clockOffset += 240;
+        places[who] = Find(false);
+        ASSERT_EQ(Status(NetProtocol::MINE_FIGHT, places[who]), 0);
+    }
+    world.clockOffset += 4 * hour;
+    for (const std::string& who : {ada, bea}) {
+        gpId = who;
+        const std::int64_t before = Coins();
+        Ask(NetProtocol::GET_MINE_MSG, {{"area", 1}});
+        EXPECT_GT(Coins() - before, YieldOf(places[who]));
+    }
 }
 
 TEST_F(MineRequests, PlayersTakePointsFromEachOther) {
