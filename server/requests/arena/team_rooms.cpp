@@ -165,27 +165,31 @@ bool FillSeats(const Session& session, std::size_t kept = 0) {
     return seconds > 1;
 }
 
-// A player who has been asked has a while to come before somebody else takes his seat.
-constexpr std::int64_t patience = 15;
-
-bool IsAwaited(const Session& session, const std::string& gpId) {
+// Whether a player has been asked within so many seconds, and could still come.
+bool IsAsked(const Session& session, const std::string& gpId, std::int64_t seconds) {
     const Json asked = RoomOf(session).value("asked", Json::object());
-    return asked.value(gpId, std::int64_t{0}) + patience > session.world.Now() &&
+    return asked.value(gpId, std::int64_t{0}) + seconds > session.world.Now() &&
            session.world.isConnected(gpId) && OtherPlayer(session, gpId).Player()["teamRoom"].is_null();
 }
 
-// In a war, the players of the guild are asked first.
+// In a war, the players of the guild are asked first. Whoever has been asked has a while to come before
+// somebody else takes his seat, and a longer one to answer before he is asked again.
 void InviteAll(Session& session, const Json&, Reply&) {
+    constexpr std::int64_t patience = 15;
+    const std::int64_t pause = NumberSetting(session.world, "inviteToRoomCoolTime");
     OnlyCaptain(session);
     const Json& room = RoomOf(session);
     if (room["playId"] == PvpPlayId::SocietyWar) {
         for (const std::string& gpId : FreePlayers(session)) {
-            if (!IsAwaited(session, gpId)) Ask(session, gpId);
+            if (!IsAsked(session, gpId, pause)) Ask(session, gpId);
         }
     }
-    const auto awaited = std::ranges::count_if(
-        OtherPlayers(session), [&](const std::string& gpId) { return IsAwaited(session, gpId); });
-    if (!FillSeats(session, std::size_t(awaited)) && awaited == 0) throw Refusal{nobodyToInvite};
+    const auto askedWithin = [&](std::int64_t seconds) {
+        return std::ranges::count_if(
+            OtherPlayers(session), [&](const std::string& gpId) { return IsAsked(session, gpId, seconds); });
+    };
+    const auto awaited = askedWithin(patience);
+    if (!FillSeats(session, std::size_t(awaited)) && askedWithin(pause) == 0) throw Refusal{nobodyToInvite};
     if (awaited == 0) return;
     LaterInRoom(session.world, room, patience,
                 [](World& later, Json& same, Reply&) { FillSeats(PlayersIn(later, same)[0]); });

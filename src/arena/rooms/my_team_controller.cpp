@@ -187,7 +187,8 @@ void MyTeamController::OnOneInvitation() {
     if (room->GetTeamChapterConfig() && !room->CanShowOneInvitation()) {
         return (void)WeakTipCtrl::CreateTip("team_battle_one_key_invite_limit");
     }
-    Ask(NetProtocol::TEAM_INVITATION_ONE, RoomField());
+    Ask(NetProtocol::TEAM_INVITATION_ONE, RoomField(),
+        [] { WeakTipCtrl::CreateTip("team_invitation_sended"); });
 }
 
 void MyTeamController::UnlockRobot() {
