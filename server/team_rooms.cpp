@@ -372,6 +372,7 @@ void ResumeRooms(World& world) {
         const Json& room = player["teamRoom"];
         if (!room.is_object()) continue;
         WatchPlayers(world, room);
+        if (room["playId"] == PvpPlayId::SocietyWar) WatchWarPoint(world, room);
         LaterInRoom(world, room, std::max(reconnecting, TimeLeft(world, room)),
                     [step = StepOf(room)](World& later, Json& same, Reply& news) {
                         if (StepOf(same) != step) return;

@@ -50,6 +50,8 @@ void RefuseAttack(const Session& session, const Json& room);
 std::int64_t PowerInWar(const Session& session);
 // Into a team that attacks a point; without a captain it is the player's own.
 void OpenWarRoom(Session& session, const std::string& pointId, const Person* captain, Reply& out);
+// The point may change hands while the team gathers: its members see whom they would fight now.
+void WatchWarPoint(World& world, const Json& room);
 // Whoever leaves the guild fights for it no more.
 void LeaveWarRoom(Session& session, Reply& out);
 // All who sit in the player's room fight, each with the line-up that he has saved.

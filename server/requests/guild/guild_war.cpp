@@ -320,6 +320,19 @@ void OpenWarRoom(Session& session, const std::string& pointId, const Person* cap
               {"attackBattleSword", PowerInWar(session) + (captain ? FieldedPower(*captain) : 0)},
               {"defendBattleSword", Describe(session, War(session), pointId)["defendBattleSword"]}},
              captain, out);
+    WatchWarPoint(session.world, RoomOf(session));
+}
+
+void WatchWarPoint(World& world, const Json& room) {
+    constexpr double period = 5;
+    LaterInRoom(world, room, period, [](World& later, Json& same, Reply& news) {
+        WatchWarPoint(later, same);
+        const Session player = PlayersIn(later, same)[0];
+        const Json point = Describe(player, War(player), std::to_string(NumberOf(same, "warPointId")));
+        if (same["defendBattleSword"] == point["defendBattleSword"]) return;
+        same["defendBattleSword"] = point["defendBattleSword"];
+        TellRoom(same, {"defendBattleSword"}, news);
+    });
 }
 
 void LeaveWarRoom(Session& session, Reply& out) {
