@@ -12,6 +12,7 @@
 #include "ui/display/game_texts.h"
 #include "ui/display/number_texts.h"
 #include "ui/lists/cells.h"
+#include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
@@ -47,7 +48,10 @@ void SocietyWarMemberItemCtr::Invite(const std::string& gpId) {
     JsonValue fields;
     fields.Add("targetId", gpId);
     if (!room.empty()) fields.Add("roomId", room);
-    Ask(NetProtocol::TEAM_INVITATION_SEND, fields, [] { Ask(NetProtocol::TEAM_LOAD); });
+    Ask(NetProtocol::TEAM_INVITATION_SEND, fields, [] {
+        WeakTipCtrl::CreateTip("team_invitation_sended");
+        Ask(NetProtocol::TEAM_LOAD);
+    });
 }
 
 void SocietyWarMemberCtrl::Create(bool isInRoom) {
