@@ -1,6 +1,7 @@
 #include "server/challengers.h"
 
 #include <algorithm>
+#include <cmath>
 #include <deque>
 
 #include "pvp/pvp_constants.h"
@@ -25,6 +26,13 @@ const std::string& NameOf(int place) {
     return names[static_cast<std::size_t>(place - 1)];
 }
 
+// Only those in the upper half have better gear than newcomers, and the best much better.
+double GearOf(int place) {
+    constexpr double best = 4.7;
+    const double lead = std::max(0.0, 1 - 2.0 * place / count);  // of the upper half: 1 at its top
+    return 1 + (best - 1) * std::pow(lead, 4);
+}
+
 Person MakePerson(int place) {
     static std::deque<std::string> ids;
     constexpr int heroes[] = {70002, 70003, 70009, 70005, 70020, 70001, 70015, 70022,
@@ -45,6 +53,7 @@ Person MakePerson(int place) {
                   {}};
     const int team = std::min(largestTeam, 3 + strength / 25);
     for (int i = 0; i < team; ++i) person.heroes.push_back(heroes[(place + i * 5) % std::size(heroes)]);
+    person.gear = GearOf(place);
     return person;
 }
 

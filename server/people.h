@@ -19,6 +19,7 @@ struct Person {
     const char* guild;
     bool isOnline;
     std::vector<int> heroes;
+    double gear = 1;  // how many times as strong his heroes are as their level alone makes them
 };
 
 const std::vector<Person>& People();

@@ -117,6 +117,12 @@ Json PvpHero(int heroId, int level, int place, const std::string& gpId, const Wo
     return hero;
 }
 
+Json PvpHero(int heroId, const Person& owner, int place, const World& world) {
+    Json hero = PvpHero(heroId, owner.level, place, owner.gpId, world);
+    Strengthen(hero["battleProp"], owner.gear);
+    return hero;
+}
+
 int PowerOfFighter(Json hero) {
     Multiply(hero["battleProp"], MaxHp, 1 / health);
     return PowerOfAttributes(hero["battleProp"]);
@@ -184,7 +190,7 @@ Json PvpPlayer(const Person& person, const World& world, LineUp lineUp) {
     std::int64_t power = lordsLevelCounts * person.level;
     for (std::size_t place = 0; place < lineUp.size(); ++place) {
         if (lineUp[place] == 0) continue;
-        heroes.push_back(PvpHero(lineUp[place], person.level, static_cast<int>(place), person.gpId, world));
+        heroes.push_back(PvpHero(lineUp[place], person, static_cast<int>(place), world));
         power += PowerOfFighter(heroes.back());
     }
     if (person.battleSword > 0) {

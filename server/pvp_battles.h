@@ -33,6 +33,8 @@ Json PvpPlayer(const Person& person, const World& world, LineUp lineUp = {});
 std::int64_t FieldedPower(const Person& person);
 // A hero at a level, as in those two.
 Json PvpHero(int heroId, int level, int place, const std::string& gpId, const World& world);
+// One of somebody's, with what he wears.
+Json PvpHero(int heroId, const Person& owner, int place, const World& world);
 // What one of those heroes is worth, in the numbers that players see of their own.
 int PowerOfFighter(Json hero);
 // Leaves him so much of his strength.

@@ -78,6 +78,7 @@ Json EqualOf(Person person, const World& world, const Json& team, int banned) {
     for (const Json& hero : heroes) levels += hero["level"].get<int>();
     if (!heroes.empty()) person.level = levels / int(heroes.size());
     person.heroes.resize(std::min(person.heroes.size(), heroes.size()));
+    person.gear = 1;
     Person equipped = person;
     equipped.battleSword = int(PowerOfTeam(team));
     return RowOf(FieldedPower(equipped) > PowerOf(person, world) ? equipped : person, world);

@@ -85,6 +85,7 @@ Person AsMet(const Json& arena, const Person& person) {
     Person met = person;
     met.level = arena["met"][person.gpId]["level"];
     met.battleSword = arena["met"][person.gpId]["battleSword"];
+    met.gear = arena["met"][person.gpId].value("gear", met.gear);  // older saves have none
     return met;
 }
 
@@ -108,23 +109,26 @@ Json ShowLineUp(const Person& rival, const World& world, const char* key) {
     Json heroes = Json::array();
     for (int hero : lineUp) {
         heroes.push_back(ShowHero(hero, rival.level, 1 + rival.level / 10, 1 + rival.level / 8,
-                                  PowerOfFighter(PvpHero(hero, rival.level, 0, rival.gpId, world))));
+                                  PowerOfFighter(PvpHero(hero, rival, 0, world))));
     }
     return {{"teamInfo", lineUp}, {key, heroes}};
 }
 
-int LevelForPower(const Person& rival, std::int64_t power, const World& world) {
+Person WithPower(Person rival, std::int64_t power, const World& world) {
     constexpr int highest = 60;
+    const auto now = [&] {
+        std::int64_t sum = 0;
+        for (int hero : RivalLineUp(rival, world)) sum += PowerOfFighter(PvpHero(hero, rival, 0, world));
+        return sum;
+    };
     int least = 1, most = highest;
     while (least < most) {
-        const int level = (least + most) / 2;
-        std::int64_t sum = 0;
-        for (int hero : RivalLineUp(rival, world)) {
-            sum += PowerOfFighter(PvpHero(hero, level, 0, rival.gpId, world));
-        }
-        sum < power ? least = level + 1 : most = level;
+        rival.level = (least + most) / 2;
+        now() < power ? least = rival.level + 1 : most = rival.level;
     }
-    return least;
+    rival.level = least;
+    while (now() < power) rival.gear *= 1.02;
+    return rival;
 }
 
 Json ShowLineUp(const Json& player, const LineUp& lineUp, const char* key) {

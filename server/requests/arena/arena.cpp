@@ -309,7 +309,7 @@ std::optional<Person> Climber(const Session& session, const std::vector<std::str
     const Person* next = PersonAt(ladder, own + 1);
     if (own == 1 || !next || PowerOf(*better, world) <= power) return std::nullopt;
     Person climber = *next;
-    while (PowerOf(climber, world) <= power) ++climber.level;
+    while (PowerOf(climber, world) <= power) climber.gear *= 1.05;
     return climber;
 }
 

@@ -76,6 +76,20 @@ TEST_F(PeakGameRequests, OthersAreOthersAlsoWithoutAScore) {
     }
 }
 
+TEST_F(PeakGameRequests, HoweverStrongThePlayerIsHisRivalsAreNearlyAsStrong) {
+    for (Json& hero : Player()["heroInfo"]) hero["battleSword"] = 50000;  // two of them fight
+    const Json rivals = Opponents()["enemyInfo"];
+    for (const Json& rival : rivals) {
+        const std::int64_t power = rival["battleSword"];
+        EXPECT_GT(power, 60000);
+        EXPECT_LT(power, 100000);
+        const Json battle =
+            Entry(Ask(25002, {{"targetGpId", rival["gpId"]}}), NetCall::ON_LOAD_PVP_BATTLE_INFO);
+        const Json& teams = battle["defend"]["playerList"];
+        EXPECT_EQ(NumberOf(teams[0], "battleSword") + NumberOf(teams[1], "battleSword"), power);
+    }
+}
+
 TEST_F(PeakGameRequests, AFightCostsOneOfTheDay) {
     const std::string somebody = Opponents()["enemyInfo"][0]["gpId"];
     EXPECT_NE(Status(25002, {{"targetGpId", "r999"}}), 0) << "he wasn't offered";

@@ -42,10 +42,10 @@ std::int64_t SumOfPowers(const Json& heroes) {
 
 // Lets a rival be about as strong as that.
 void Meet(const Session& session, const Person& rival, std::int64_t power) {
-    Person met = rival;
-    met.level = LevelForPower(rival, power, session.world);
+    const Person met = WithPower(rival, power, session.world);
     const Json heroes = ShowLineUp(met, session.world, "heroes")["heroes"];
-    Arena(session)["met"][rival.gpId] = {{"level", met.level}, {"battleSword", SumOfPowers(heroes)}};
+    Arena(session)["met"][rival.gpId] = {
+        {"level", met.level}, {"gear", met.gear}, {"battleSword", SumOfPowers(heroes)}};
 }
 
 // Three of those who stand near the player, every second one from the lowest up. Two are weaker than he: for
