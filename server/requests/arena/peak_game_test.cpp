@@ -67,6 +67,8 @@ TEST_F(PeakGameRequests, OnlyOnePlayerIsTheFirst) {
 TEST_F(PeakGameRequests, OthersAreOthersAlsoWithoutAScore) {
     Json before = Opponents()["enemyInfo"];
     for (int i = 0; i < 20; ++i) {
+        // Also after a fight, as long as there are some today.
+        EndPvpBattle(Ask(25002, {{"targetGpId", before[0]["gpId"]}}));
         const Json now = Opponents(25001)["enemyInfo"];
         for (const Json& rival : now) {
             EXPECT_TRUE(std::ranges::none_of(

@@ -58,10 +58,10 @@ void OfferRivals(Session& session) {
     const std::int64_t near = std::clamp<std::int64_t>(BetterRivals(session), 7, last - 5);
     std::int64_t lowest = near + session.world.Draw(-3, 5);
     // Not those of the last time: they stand between them.
-    if (!record["offers"].empty()) {
-        const std::int64_t before = FindRival(record["offers"][0]["gpId"]) - Rivals().data();
-        if ((lowest - before) % 2 == 0) lowest += lowest < last ? 1 : -1;
+    if (record.contains("lowest") && (lowest - NumberOf(record, "lowest")) % 2 == 0) {
+        lowest += lowest < last ? 1 : -1;
     }
+    record["lowest"] = lowest;
     record["offers"] = Json::array();
     for (std::size_t i = 0; i < std::size(percent); ++i) {
         const Person& rival = Rivals()[static_cast<std::size_t>(lowest) - 2 * i];
@@ -182,7 +182,7 @@ void End(Session& session, const Json&, bool isWin, Reply& out) {
     arena["activity"] = NumberOf(arena, "activity") + (isWin ? 30 : 15);
     AddToLog(session, *rival, 0, isWin, change, battle);
     out.Give(player, {{peakCoins, isWin ? 12 : 4}}, false);
-    OfferRivals(session);
+    record["offers"] = Json::array();  // there will be others when he comes back
     if (record["score"] > player["scoreMatchHistoryTopScore"]) {
         out.Change(player, {{"scoreMatchHistoryTopScore", record["score"]}});
     }
