@@ -127,7 +127,11 @@ Person WithPower(Person rival, std::int64_t power, const World& world) {
         now() < power ? least = rival.level + 1 : most = rival.level;
     }
     rival.level = least;
-    while (now() < power) rival.gear *= 1.02;
+    const std::int64_t plain = now();
+    if (plain >= power || plain == 0) return rival;  // 0: no heroes, as no tables are handed out
+    rival.gear = 0;
+    const std::int64_t rest = now();
+    rival.gear = double(power - rest) / double(plain - rest);
     return rival;
 }
 
