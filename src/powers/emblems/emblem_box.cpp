@@ -74,7 +74,7 @@ void MainHeroChangeCtrl::SetInfo(const EmblemEntity* emblem) {
 
 void MainHeroChangeCtrl::ShowCount(int number) {
     source->Init(emblem_->Id(), number, 1);
-    noTargetObj->SetActive(targetId_ == 0);
+    for (const auto& part : {noTargetObj, hintObj}) part->SetActive(targetId_ == 0);
     target->Owner()->SetActive(targetId_ > 0);
     if (targetId_ > 0) target->Init(targetId_, number, 1);
     std::vector<Reward> price = RewardsOf(emblem_->transcost());

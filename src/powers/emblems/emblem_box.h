@@ -48,9 +48,9 @@ class MainHeroSynthesisCtrl : public EmblemBox {
 // An emblem becomes one of another kind, for a price.
 class MainHeroChangeCtrl : public EmblemBox {
   public:
-    Ref<SceneObject> targetBtn, noTargetObj;
+    Ref<SceneObject> targetBtn, noTargetObj, hintObj;
     Ref<CostRow> costs;
-    FIELDS(EmblemBox, targetBtn, noTargetObj, costs)
+    FIELDS(EmblemBox, targetBtn, noTargetObj, hintObj, costs)
 
     void SetInfo(const EmblemEntity* emblem) override;
     void ChooseTarget();
