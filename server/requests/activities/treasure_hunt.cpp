@@ -47,10 +47,14 @@ void SendDetails(Session& session, const Hunt& hunt, Reply& out) {
     out.Push(NetCall::ON_LOAD_HUNT_TREASURE_DETAIL_INFO + 10 * hunt.number, Details(session, hunt));
 }
 
-Item Find(World& world) {
-    constexpr Item finds[] = {{10001, 3000}, {10001, 8000}, {10000, 10}, {10003, 3000}, {10013, 3},
-                              {10010, 20},   {10012, 1},    {7020, 2},   {10000, 50},   {7026, 2}};
-    return finds[world.Draw(0, std::size(finds) - 1)];
+constexpr int findCount = 10;
+constexpr Item treasures[findCount] = {{10001, 3000}, {10001, 8000}, {10000, 10}, {10003, 3000}, {10013, 3},
+                                       {10010, 20},   {10012, 1},    {7020, 2},   {10000, 50},   {7026, 2}};
+constexpr Item souls[findCount] = {{15001, 3}, {15001, 6}, {15002, 3}, {15002, 6},  {15003, 2},
+                                   {15003, 4}, {15004, 2}, {10012, 1}, {10000, 50}, {7027, 2}};
+
+Item Find(World& world, const Hunt& hunt) {
+    return (hunt.number == 0 ? treasures : souls)[world.Draw(0, findCount - 1)];
 }
 
 // The first one lasts from Monday to Thursday, the second from Thursday to Sunday.
@@ -73,7 +77,7 @@ void Search(Session& session, const Hunt& hunt, const Json& in, Reply& out) {
     out.Take(session.Player(), {{cost["type"], cost["num"]}});
     Json found = Json::array();
     for (int i = 0; i < count; ++i) {
-        const Item item = Find(session.world);
+        const Item item = Find(session.world, hunt);
         found.push_back({{"itemType", item.type}, {"itemNum", item.num}});
         out.Give(session.Player(), {item}, false);
     }
