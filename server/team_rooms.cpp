@@ -217,6 +217,21 @@ Json* FindRoom(World& world, const Json& roomId) {
     return nullptr;
 }
 
+std::vector<Json*> RoomsOfArea(const Session& session) {
+    std::vector<std::string> players = OtherPlayers(session);
+    players.push_back(session.gpId);
+    std::vector<Json*> rooms;
+    for (const std::string& gpId : players) {
+        Json& room = (*session.world.Player(gpId))["teamRoom"];
+        if (room.is_object()) rooms.push_back(&room);
+    }
+    return rooms;
+}
+
+bool SitsInRoom(const Session& session, const std::string& gpId) {
+    return std::ranges::any_of(RoomsOfArea(session), [&](Json* room) { return FindMember(*room, gpId); });
+}
+
 void EnterRoom(Session& session, const std::string& roomId, Reply& out) {
     World& world = session.world;
     const Json* found = FindRoom(world, roomId);
@@ -273,7 +288,8 @@ Json* FindMember(Json& room, const std::string& gpId) {
 }
 
 void Join(World& world, Json& room, const Person& person, bool isRobot, Reply& out) {
-    if (IsFull(room) || FindMember(room, person.gpId) || room["roomStatus"] != Gathering) return;
+    const Session player = PlayersIn(world, room)[0];
+    if (IsFull(room) || SitsInRoom(player, person.gpId) || room["roomStatus"] != Gathering) return;
     SitDown(room, AsMember(world, room, person, isRobot), out);
     AwaitBegin(world, room);
     if (isRobot) return;

@@ -46,6 +46,10 @@ void EnterRoom(Session& session, const std::string& roomId, Reply& out);
 void LeaveRoom(Session& session, int how, Reply& out);
 void CloseRoom(Session& session, Reply& out);
 void CloseRoomForAll(Session& session, Reply& out);
+// Of the area's players.
+std::vector<Json*> RoomsOfArea(const Session& session);
+// Whoever does comes into no other.
+bool SitsInRoom(const Session& session, const std::string& gpId);
 // As the client reads it.
 Json DescribeRoom(const Json& room);
 // Tells of these keys.

@@ -1,11 +1,13 @@
 #include "server/team_rooms.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "game_config_battle_total_function.pb.h"
 #include "game_config_function.pb.h"
 #include "game_config_player_level.pb.h"
 #include "pvp/pvp_constants.h"
+#include "server/challengers.h"
 #include "server/guilds.h"
 #include "server/profile.h"
 #include "server/requests/guild/guild_features.h"
@@ -15,7 +17,8 @@
 namespace lordward::server {
 namespace {
 
-constexpr int levelTooLow = 2204, noFights = 8805, nobodyToInvite = 8811, isAway = 8814, placeTaken = 8816;
+constexpr int levelTooLow = 2204, noFights = 8805, nobodyToInvite = 8811, isAway = 8814, placeTaken = 8816,
+              isInTeam = 8817;
 
 void OnlyCaptain(const Session& session) {
     if (RoomOf(session)["captainId"] != session.gpId) throw Refusal{BadRequest};
@@ -121,6 +124,7 @@ void Invite(Session& session, const Json& in, Reply& out) {
     if (!person && !world.Player(gpId)) throw Refusal{BadRequest};
     if (!person && !world.isConnected(gpId)) throw Refusal{isAway};
     if (IsFull(room)) throw Refusal{TeamFull};
+    if (!FindMember(room, gpId) && SitsInRoom(session, gpId)) throw Refusal{isInTeam};
     session.Player()["askedIntoRoom"][gpId] = world.Now();
     out.Push(NetCall::ON_TEAM_INVITATION_LIST_UPDATE, {{"gamers", {{{"inviteTime", world.Now()}}}}});
     if (FindMember(room, gpId)) return;
@@ -130,39 +134,43 @@ void Invite(Session& session, const Json& in, Reply& out) {
                 [person](World& later, Json& same, Reply& news) { Join(later, same, *person, false, news); });
 }
 
-// Whoever has come far enough for a play.
+// Whoever has come far enough for a play. After those whom everybody knows come the fighters of the arenas,
+// the weakest first: the strongest are the teams' opponents.
 std::vector<const Person*> PlayersOf(const World& world, std::int64_t playId) {
     const auto play =
         Row<GameConfigBattleTotalFunction>(world, [&](const auto& row) { return row.id() == playId; });
     const auto function =
         Row<GameConfigFunction>(world, [&](const auto& row) { return row.id() == play.functionid(); });
     std::vector<const Person*> people;
-    for (const Person& person : People()) {
+    const auto add = [&](const Person& person) {
         if (person.level >= function.openlevel()) people.push_back(&person);
-    }
+    };
+    std::ranges::for_each(People(), add);
+    std::ranges::for_each(Challengers() | std::views::reverse, add);
     return people;
 }
 
 std::vector<const Person*> WhoMayJoin(const Session& session) {
     const Json& playId = RoomOf(session)["playId"];
-    return playId == PvpPlayId::SocietyWar ? FreePeople(session) : PlayersOf(session.world, playId);
+    if (playId == PvpPlayId::SocietyWar) return FreePeople(session);
+    std::vector<const Person*> people = PlayersOf(session.world, playId);
+    std::erase_if(people, [&](const Person* person) { return SitsInRoom(session, person->gpId); });
+    return people;
 }
 
 // Somebody takes each free seat but those that are kept, one after the other. Tells whether anybody comes.
 bool FillSeats(const Session& session, std::size_t kept = 0) {
-    Json& room = RoomOf(session);
-    std::size_t free = Seats(room) - room["members"].size();
-    free -= std::min(free, kept);
-    double seconds = 1;
-    for (const Person* person : WhoMayJoin(session)) {
-        if (free == 0) break;
-        if (FindMember(room, person->gpId)) continue;
-        --free;
-        LaterInRoom(session.world, room, seconds++, [person](World& later, Json& same, Reply& news) {
-            Join(later, same, *person, !person->isOnline, news);
+    const Json& room = RoomOf(session);
+    const std::size_t taken = room["members"].size(), filled = Seats(room) - std::min(Seats(room), kept);
+    const std::size_t coming = std::min(filled - std::min(filled, taken), WhoMayJoin(session).size());
+    for (std::size_t i = 1; i <= coming; ++i) {
+        LaterInRoom(session.world, room, double(i), [filled](World& later, Json& same, Reply& news) {
+            const std::vector<const Person*> people = WhoMayJoin(PlayersIn(later, same)[0]);
+            if (same["members"].size() < filled && !people.empty())
+                Join(later, same, *people[0], !people[0]->isOnline, news);
         });
     }
-    return seconds > 1;
+    return coming > 0;
 }
 
 // Whether a player has been asked within so many seconds, and could still come.
@@ -288,9 +296,9 @@ Json OpenRooms(const Session& session, std::int64_t playId) {
         copies.push_back({{"instanceId", row.id()}, {"level", row.difficulty()}});
     }
     const std::vector<const Person*> captains = PlayersOf(world, playId);
-    for (std::size_t i = 0; i < roomCount && !captains.empty(); ++i) {
-        const Person& captain = *captains[i % captains.size()];
-        if (i >= captains.size() && playId != PvpPlayId::TeamStory) break;
+    for (std::size_t i = 0; i < std::min(roomCount, captains.size()); ++i) {
+        const Person& captain = *captains[i];
+        if (SitsInRoom(session, captain.gpId)) continue;
         Json room = {{"roomId", std::to_string(playId) + "-" + std::to_string(i)},
                      {"captainId", captain.gpId},
                      {"captainName", captain.name},
@@ -367,6 +375,7 @@ void Accept(Session& session, const Json& in, Reply& out) {
         if (!room["asked"].contains(session.gpId)) throw Refusal{TeamGone};
         return Enter(session, room, room["playId"], out);
     }
+    if (SitsInRoom(session, from)) throw Refusal{TeamGone};
     OnlyWithFights(session, PvpPlayId::TeamArena3V3);
     OpenRoom(session, {{"playId", PvpPlayId::TeamArena3V3}}, captain, out);
     FillSeats(session);

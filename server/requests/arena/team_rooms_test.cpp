@@ -1,5 +1,7 @@
 #include "server/team_rooms.h"
 
+#include <set>
+#include <tuple>
 #include <utility>
 
 #include "pvp/pvp_constants.h"
@@ -134,6 +136,47 @@ TEST_F(TeamRoomRequests, ANewFightBeginsWithTheHeroesOfTheLast) {
     fight();
     SaveLineUp(PvpPlayId::TeamArena3V3, {0, 0, second});
     EXPECT_EQ(begin(70001), Json({{"3", second}}));
+}
+
+TEST_F(TeamRoomRequests, TwoTeamsThatLookForOpponentsMeet) {
+    const Json first = Player()["heroInfo"][0]["heroId"], second = Player()["heroInfo"][1]["heroId"];
+    ASSERT_EQ(StatusAs(bea, NetProtocol::PVP_TEAM_CTREATE, {{"type", 0}}), 0);
+    for (const auto& [who, banned, hero] :
+         {std::tuple(ada, first, second), std::tuple(bea, Json(1), first)}) {
+        EXPECT_EQ(StatusAs(who, NetProtocol::TEAM_BATTLE_BEGIN), 0);
+        EXPECT_EQ(StatusAs(who, NetProtocol::TEAM_BAN_HERO, {{"heroId", banned}}), 0);
+        EXPECT_EQ(StatusAs(who, NetProtocol::TEAM_ARRAY_BATTLE_HERO, {{"heroId", hero}, {"index", 2}}), 0);
+        EXPECT_EQ(StatusAs(who, NetProtocol::TEAM_ARRAY_READY), 0);
+    }
+    Wait(20);
+    const Json battle = Heard(ada, NetCall::ON_LOAD_PVP_BATTLE_INFO);
+    EXPECT_EQ(battle, Heard(bea, NetCall::ON_LOAD_PVP_BATTLE_INFO));
+    for (const auto& [side, who] : {std::pair("attack", ada), std::pair("defend", bea)}) {
+        const Json& team = battle[side]["playerList"];
+        ASSERT_EQ(team.size(), 1u);
+        EXPECT_EQ(team[0]["id"], who);
+        ASSERT_EQ(team[0]["teamHeros"].size(), 1u);
+        EXPECT_NE(team[0]["teamHeros"][0]["heroId"], first) << "banned for both";
+        EXPECT_EQ(StatusAs(who, NetProtocol::ON_SUBMIT_BATTLE_RESULT, PvpResult(battle)), 0);
+    }
+}
+
+TEST_F(TeamRoomRequests, WhoSitsInOneRoomComesIntoNoOther) {
+    ASSERT_EQ(StatusAs(ada, NetProtocol::TEAM_LEAVE), 0);
+    for (const std::string& who : {ada, bea})
+        ASSERT_EQ(StatusAs(who, NetProtocol::PVP_TEAM_CTREATE, {{"type", 1}}), 0);
+    for (const std::string& who : {ada, bea}) EXPECT_EQ(StatusAs(who, NetProtocol::TEAM_INVITATION_ONE), 0);
+    Wait(20);
+    std::set<std::string> people;
+    for (const std::string& who : {ada, bea}) {
+        for (const Json& member : RoomOf({world, who, ""})["members"]) people.insert(member["gpId"]);
+    }
+    EXPECT_EQ(people.size(), 10u);
+    const Json taken = RoomOf({world, bea, ""})["position"][1];
+    EXPECT_EQ(StatusAs(ada, NetProtocol::TEAM_REMOVE_MEMBER, {{"targetId", Room()["position"][1]}}), 0);
+    EXPECT_EQ(
+        StatusAs(ada, NetProtocol::TEAM_INVITATION_SEND, {{"targetId", taken}, {"roomId", Room()["roomId"]}}),
+        8817);
 }
 
 TEST_F(TeamRoomRequests, AMadeUpCaptainBeginsAsSoonAsAllPlayersAreReady) {

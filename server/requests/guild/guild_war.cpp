@@ -181,12 +181,6 @@ std::vector<const Person*> Captains(const Session& session) {
     return captains;
 }
 
-bool SitsInTeam(const Session& session, const std::string& gpId) {
-    return std::ranges::any_of(PlayersIn(session.world, GuildOf(session)), [&](const Session& player) {
-        return !player.Player()["teamRoom"].is_null() && FindMember(RoomOf(player), gpId);
-    });
-}
-
 // The point that he defends, or whether he sits in a team.
 int StateOf(const Session& session, const std::string& gpId, const std::vector<const Person*>& captains) {
     constexpr int inTeam = -5, idle = -10;
@@ -194,7 +188,7 @@ int StateOf(const Session& session, const std::string& gpId, const std::vector<c
         if (point["watch"].contains(gpId)) return std::stoi(id);
     }
     const bool isCaptain = std::ranges::find(captains, FindPerson(gpId)) != captains.end();
-    return isCaptain || SitsInTeam(session, gpId) ? inTeam : idle;
+    return isCaptain || SitsInRoom(session, gpId) ? inTeam : idle;
 }
 
 Json DescribeMember(const Session& session, const Json& member, const std::vector<const Person*>& captains) {
@@ -268,7 +262,7 @@ std::vector<const Person*> FreePeople(const Session& session) {
     std::vector<const Person*> people;
     for (const Json& member : GuildOf(session)["members"]) {
         const Person* person = FindPerson(member["gpId"]);
-        if (person && !SitsInTeam(session, person->gpId)) people.push_back(person);
+        if (person && !SitsInRoom(session, person->gpId)) people.push_back(person);
     }
     return people;
 }
