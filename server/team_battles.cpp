@@ -199,6 +199,21 @@ void EndFight(Session& session, const Json& battle, bool isWin, Reply& out) {
     if (!player["teamRoom"].is_null()) ReturnToRoom(session, out);
 }
 
+// As many players who look for opponents, too.
+Json* FindRivals(World& world, const Json& room) {
+    for (Json* other : RoomsOfArea(PlayersIn(world, room)[0])) {
+        if ((*other)["roomId"] != room["roomId"] && (*other)["playId"] == room["playId"] &&
+            (*other)["roomStatus"] == Matching && (*other)["members"].size() == room["members"].size())
+            return other;
+    }
+    return nullptr;
+}
+
+void EndMatch(Json& room, Reply& out) {
+    room["isMatch"] = 0;
+    TellRoom(room, {"isMatch"}, out);
+}
+
 [[maybe_unused]] const bool ends = OnPvpBattleEnd(PvpPlayId::TeamStory, EndFight) &&
                                    OnPvpBattleEnd(PvpPlayId::TeamArena5V5, EndFight) &&
                                    OnPvpBattleEnd(PvpPlayId::TeamArena3V3, EndFight);
@@ -221,9 +236,17 @@ void BeginTeamBattle(World& world, Json& room, Reply& out) {
 }
 
 void EndSearch(World& world, Json& room, Reply& out) {
-    room["isMatch"] = 0;
-    TellRoom(room, {"isMatch"}, out);
-    BeginTeamBattle(world, room, out);
+    Json* rivals = FindRivals(world, room);
+    EndMatch(room, out);
+    if (!rivals) return BeginTeamBattle(world, room, out);
+    ReplaceHero(world, room, rivals->value("banned", 0));
+    ReplaceHero(world, *rivals, room.value("banned", 0));
+    const Json battle = PvpBattle(room["playId"], Fighters(world, room), Fighters(world, *rivals));
+    SendTeamBattle(world, room, battle, out);
+    Reply news;
+    EndMatch(*rivals, news);
+    SendTeamBattle(world, *rivals, battle, news);
+    TellPlayers(world, *rivals, news);
 }
 
 }  // namespace lordward::server

@@ -32,15 +32,20 @@ int FreePit(const Json& room, const Json& own) {
     return 0;
 }
 
+// Of a made-up person, as a player's are known.
+Json HeroesOf(const World& world, const Person& person) {
+    Json heroes = PvpPlayer(person, world, person.heroes)["teamHeros"];
+    for (Json& hero : heroes) hero["battleSword"] = PowerOfFighter(hero);
+    return heroes;
+}
+
 void PutUpHeroes(const World& world, Json& room, const Person& person, Reply& out) {
     Json& team = TeamOf(room, person.gpId);
     const int limit = HeroLimit(world, room, person.gpId);
-    const Json fighter = PvpPlayer(person, world, person.heroes);
-    for (Json hero : fighter["teamHeros"]) {
+    for (const Json& hero : HeroesOf(world, person)) {
         const int pit = FreePit(room, team);
         if (pit == 0 || int(team["heroInfo"].size()) >= limit) break;
         if (hero["heroId"] == room.value("banned", 0)) continue;
-        hero["battleSword"] = PowerOfFighter(hero);
         team["heroInfo"].push_back(PlacedHero(hero, pit));
     }
     team["status"] = 1;
@@ -174,6 +179,26 @@ void EndLineUp(World& world, Json& room, Reply& out) {
     LaterInRoom(world, room, search, [](World& later, Json& same, Reply& news) {
         if (same["roomStatus"] == Matching) EndSearch(later, same, news);
     });
+}
+
+void ReplaceHero(World& world, Json& room, const Json& banned) {
+    for (Json& team : room["teams"]) {
+        auto& placed = team["heroInfo"].get_ref<Json::array_t&>();
+        const auto hero =
+            std::ranges::find_if(placed, [&](const Json& each) { return each["heroId"] == banned; });
+        if (hero == placed.end()) continue;
+        const Json* player = world.Player(team["gpId"]);
+        const Json owned = player ? (*player)["heroInfo"] : HeroesOf(world, *FindPerson(team["gpId"]));
+        const auto spare = std::ranges::find_if(owned, [&](const Json& other) {
+            const Json& id = other["heroId"];
+            return id != room.value("banned", 0) && !HasHero(placed, id);
+        });
+        if (spare != owned.end()) {
+            *hero = PlacedHero(*spare, (*hero)["index"]);
+        } else if (placed.size() > 1) {
+            placed.erase(hero);
+        }
+    }
 }
 
 }  // namespace lordward::server

@@ -12,6 +12,10 @@ void BeginLineUp(World& world, Json& room, Reply& out);
 // They fight, or look for somebody to fight first. Whoever has put up nobody fights with his first heroes.
 void EndLineUp(World& world, Json& room, Reply& out);
 
+// Whom the opponents have banned stays at home, unless he is his player's only hero; another one takes his
+// pit.
+void ReplaceHero(World& world, Json& room, const Json& banned);
+
 // How many heroes a member may put up: in a copy, all share one line-up.
 int HeroLimit(const World& world, const Json& room, const std::string& gpId);
 Json& TeamOf(Json& room, const std::string& gpId);
