@@ -17,7 +17,7 @@ constexpr int pointsOfPage = 9;
 constexpr int areas = 2;
 enum LogType { Robbed = 2, Driven = 3 };
 enum EnemyType { RobbedBox = 1, TookPoint = 2 };
-enum MineStatus { TakenMeanwhile = 5701 };
+enum MineStatus { TakenMeanwhile = 5701, BoxIsGone = 5702 };
 
 struct Place {
     std::int64_t area, page, index;
@@ -225,7 +225,7 @@ void SendPoint(const Session& session, const Place& place, Reply& out) {
     out.Push(NetCall::UPDATE_CUR_MINE, point);
 }
 
-// A point has changed hands: the others may be looking at it.
+// A point has changed hands, lost a box or got more time: the others may be looking at it.
 void TellOthers(const Session& session, const Place& place) {
     for (const std::string& gpId : OtherPlayers(session)) {
         if (!session.world.isConnected(gpId)) continue;
@@ -357,6 +357,7 @@ void Upgrade(Session& session, const Json& in, Reply& out) {
     point["occupyEndTime"] = NumberOf(point, "occupyEndTime") + StepTime(session.world);
     SavePoint(session, point);
     SendPoint(session, place, out);
+    TellOthers(session, place);
 }
 
 void GiveBox(Session& session, const Json& in, Reply& out) {
@@ -368,7 +369,7 @@ void GiveBox(Session& session, const Json& in, Reply& out) {
     if (point.is_null()) throw Refusal{BadRequest};
     if (NumberOf(point, "occupyStartTime") + boxId * StepTime(world) > world.Now()) throw Refusal{BadRequest};
     Json& taken = point["boxId"];
-    if (Holds(taken, boxId)) throw Refusal{AlreadyReceived};
+    if (Holds(taken, boxId)) throw Refusal{BoxIsGone};
     const std::int64_t count = NumberOf(player, "minePlunderCount") + 1;
     if (count > NumberSetting(world, "minePlunderTimes")) throw Refusal{DailyLimit};
     const MineEntity mine = MineAt(world, place);
@@ -380,6 +381,7 @@ void GiveBox(Session& session, const Json& in, Reply& out) {
         Write(session, Robbed, player["name"], point["profileInfo"]["name"], place, out);
         Harm(session, point, Robbed);
     }
+    TellOthers(session, place);
     out.Give(player, Price(mine.boxs(static_cast<int>(boxId) - 1).rewardinfo()));
 }
 

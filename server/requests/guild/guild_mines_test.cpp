@@ -59,7 +59,7 @@ TEST_F(MineRequests, APointYieldsUntilItsTimeIsOver) {
     EXPECT_EQ(Status(NetProtocol::GET_BOX_REWARD, box), BadRequest);
     box["boxId"] = 1;
     EXPECT_EQ(Status(NetProtocol::GET_BOX_REWARD, box), 0);
-    EXPECT_EQ(Status(NetProtocol::GET_BOX_REWARD, box), AlreadyReceived);
+    EXPECT_EQ(Status(NetProtocol::GET_BOX_REWARD, box), 5702);
 
     world.clockOffset += 2 * hour;
     const std::int64_t before = Coins();

@@ -136,14 +136,18 @@ void MineInfoPanelCtrl::Tick() {
 
 // What it holds otherwise is only to look at.
 void MineInfoPanelCtrl::OnBox(int boxId) {
-    const bool isTaken = std::ranges::find(info_->achievedBoxIds, boxId) != info_->achievedBoxIds.end();
-    if (info_->IsOccupied() && DueTime(boxId) < Now() && !isTaken && Mines().RobCountLeft() > 0) {
+    const bool isDue = info_->IsOccupied() && DueTime(boxId) < Now();
+    const bool isTaken =
+        isDue && std::ranges::find(info_->achievedBoxIds, boxId) != info_->achievedBoxIds.end();
+    if (isDue && !isTaken && Mines().RobCountLeft() > 0) {
         return MineManager::GetBox(*info_, boxId, Bind(this, [this, boxId] { OnBoxTaken(boxId); }),
                                    Bind<&MineInfoPanelCtrl::Reload>(this));
     }
     const auto found = std::ranges::find(mine_->boxs(), boxId, &MineBox::id);
     if (found == mine_->boxs().end()) return;
-    ShowRewardCtrl::Create(RewardsOf(found->rewardinfo()), LanguageTool::GetText("box_reward"), "", "",
+    const std::string whyNot =
+        isDue ? LanguageTool::GetText(isTaken ? "mine_box_taken" : "no_count_today") : "";
+    ShowRewardCtrl::Create(RewardsOf(found->rewardinfo()), LanguageTool::GetText("box_reward"), whyNot, "",
                            ShowRewardCtrl::SecondButton);
 }
 
