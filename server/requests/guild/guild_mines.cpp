@@ -208,7 +208,7 @@ void Settle(Session& session, std::int64_t area, Reply& out, bool isShown = true
     const Place place = PlaceOf(*mine);
     const std::int64_t end = std::min(session.world.Now(), NumberOf(*mine, "occupyEndTime"));
     const std::int64_t held = end - NumberOf(*mine, "occupyStartTime");
-    const std::int64_t coins = held / 60 * MineAt(session.world, place).productivity();
+    const std::int64_t coins = held * MineAt(session.world, place).productivity() / 60;
     std::vector<Item> yield;
     if (coins > 0) yield.push_back({coinItem, coins + coins * mine->value("bonus", std::int64_t{0}) / 1000});
     AddBoxes(session.world, *mine, held, yield);

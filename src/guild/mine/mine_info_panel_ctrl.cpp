@@ -5,6 +5,7 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
+#include "engine/ui/stake.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/time_utility.h"
 #include "guild/mine/mine_manager.h"
@@ -71,6 +72,8 @@ void MineInfoPanelCtrl::ShowButton() {
     ResourceCtrl::BindResourceController(*costLab, *costIcon, mine_->CostType(),
                                          CostOf(*mine_, isMine ? info_->upgradeProgress + 1 : 0));
     occupyBtn->SetUsable(!isComplete);
+    // Whoever taps on a free one wants no fight with somebody who has just come.
+    occupyBtn->Owner()->GetOrAdd<Stake>()->SetStake(info_->IsOccupied() ? info_->Player.GpId : "nobody");
     // "Upgrade" lies elsewhere than "Capture" did: the player may be tapping on.
     constexpr float aside = 255;
     occupyBtn->Owner()->SetLocalPosition({isMine ? aside : 0, occupyBtn->Owner()->LocalPosition().y, 0});
