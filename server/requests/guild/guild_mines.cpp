@@ -95,13 +95,21 @@ bool IsMine(const Session& session, const Json& point) {
     return point.is_object() && point["profileInfo"]["gpId"] == session.gpId;
 }
 
-// What somebody who really plays holds there, or null.
-Json PlayersPoint(const Session& session, const Place& place, std::int64_t now) {
+// All who really play and have been in the mines.
+std::vector<Session> Miners(const Session& session) {
+    std::vector<Session> miners;
     std::vector<std::string> players = OtherPlayers(session);
     players.insert(players.begin(), session.gpId);
     for (const std::string& gpId : players) {
         const Session player = OtherPlayer(session, gpId);
-        if (player.Player()["mines"].is_null()) continue;
+        if (!player.Player()["mines"].is_null()) miners.push_back(player);
+    }
+    return miners;
+}
+
+// What one of them holds there, or null.
+Json PlayersPoint(const Session& session, const Place& place, std::int64_t now) {
+    for (const Session& player : Miners(session)) {
         for (const Json& point : Mines(player)["points"]) {
             if (IsAt(point, place) && IsMine(player, point) && point["occupyEndTime"] > now) return point;
         }
@@ -109,15 +117,32 @@ Json PlayersPoint(const Session& session, const Place& place, std::int64_t now) 
     return nullptr;
 }
 
+// When somebody who really plays has last left a point, or 0.
+std::int64_t LeftAt(const Session& session, const Place& place) {
+    std::int64_t time = 0;
+    for (const Session& player : Miners(session)) {
+        for (const char* list : {"points", "left"}) {
+            for (const Json& point : Mines(player)[list]) {
+                if (!IsAt(point, place) || !IsMine(player, point)) continue;
+                time = std::max(time, NumberOf(point, "occupyEndTime"));
+            }
+        }
+    }
+    return time;
+}
+
 // Null where nobody is.
 Json PointAt(const Session& session, const Place& place) {
     const std::int64_t now = session.world.Now();
     if (const Json held = PlayersPoint(session, place, now); held.is_object()) return held;
-    for (const Json& point : Mines(session)["points"]) {
-        const bool isMadeUp = !session.world.Player(point["profileInfo"]["gpId"]);
-        if (IsAt(point, place) && isMadeUp && point["occupyEndTime"] > now) return point;
+    Json point = MadeUpPoint(session, place, now);
+    for (const Json& known : Mines(session)["points"]) {
+        const bool isMadeUp = !session.world.Player(known["profileInfo"]["gpId"]);
+        if (IsAt(known, place) && isMadeUp && known["occupyEndTime"] > now) point = known;
     }
-    return MadeUpPoint(session, place, now);
+    // Whoever was there before a player is gone for good.
+    if (point.is_object() && point["occupyStartTime"] < LeftAt(session, place)) return nullptr;
+    return point;
 }
 
 // Who keeps a point in his data: whoever really plays and holds it. Those of the made-up people that the
@@ -212,6 +237,11 @@ void Settle(Session& session, std::int64_t area, Reply& out, bool isShown = true
     std::vector<Item> yield;
     if (coins > 0) yield.push_back({coinItem, coins + coins * mine->value("bonus", std::int64_t{0}) / 1000});
     AddBoxes(session.world, *mine, held, yield);
+    Json& left = Mines(session)["left"];
+    left.push_back(*mine);
+    left.back()["occupyEndTime"] = end;
+    constexpr std::size_t mostLeft = 10;
+    if (left.size() > mostLeft) left.erase(0);
     Json& points = Mines(session)["points"];
     points.erase(
         std::remove_if(points.begin(), points.end(), [&](const Json& point) { return IsAt(point, place); }),
@@ -299,22 +329,25 @@ void SendLog(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::UPDATE_MINE_LOG, lines);
 }
 
-// The points that somebody holds now.
-Json PointsOf(const Session& session, const Json& gpId) {
-    Json places = Json::array();
+// On all pages.
+Json AllHeld(const Session& session) {
+    Json points = Json::array();
     for (const auto& page : Rows<GameConfigMineMap>(session.world).root()) {
-        for (std::int64_t index = 0; index < pointsOfPage; ++index) {
-            const Place place = {page.area(), page.page(), index};
-            const Json point = PointAt(session, place);
-            if (point.is_object() && point["profileInfo"]["gpId"] == gpId) places.push_back(Describe(place));
-        }
+        for (const Json& point : HeldOn(session, page.area(), page.page())) points.push_back(point);
     }
-    return places;
+    return points;
 }
 
 void SendEnemies(Session& session, const Json&, Reply& out) {
+    const Json held = AllHeld(session);
     Json enemies = Mines(session)["enemies"];
-    for (Json& enemy : enemies) enemy["mine"] = PointsOf(session, enemy["profileInfo"]["gpId"]);
+    for (Json& enemy : enemies) {
+        Json& places = enemy["mine"] = Json::array();
+        for (const Json& point : held) {
+            const bool isHis = point["profileInfo"]["gpId"] == enemy["profileInfo"]["gpId"];
+            if (isHis) places.push_back(Describe(PlaceOf(point)));
+        }
+    }
     out.Push(NetCall::LOAD_MINE_ENEMY, enemies);
 }
 
