@@ -82,12 +82,14 @@ Json MadeUpPoint(const Session& session, const Place& place, std::int64_t now) {
     const std::int64_t upgrades = static_cast<std::int64_t>(chance % (mostUpgrades + 1));
     const std::int64_t end = start + (upgrades + 1) * step;
     if (chance % 5 < 2 || end <= now) return nullptr;
+    // Each has his favourite places, one on a page.
+    const auto person = static_cast<std::size_t>(place.area + 3 * place.page + place.index) % People().size();
     Json point = Describe(place);
     point.update({{"occupyStartTime", start},
                   {"occupyEndTime", end},
                   {"upgradeProgress", upgrades},
                   {"boxId", Json::array()},
-                  {"profileInfo", DescribeOther(session, People()[chance % People().size()])}});
+                  {"profileInfo", DescribeOther(session, People()[person])}});
     return point;
 }
 
