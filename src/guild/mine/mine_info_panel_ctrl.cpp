@@ -18,6 +18,7 @@
 #include "ui/dialogs/cost_confirm_dlg.h"
 #include "ui/items/reward.h"
 #include "ui/rewards/show_reward_ctrl.h"
+#include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
@@ -73,11 +74,13 @@ void MineInfoPanelCtrl::ShowButton() {
                                          CostOf(*mine_, isMine ? info_->upgradeProgress + 1 : 0));
     occupyBtn->SetUsable(!isComplete);
     // Whoever taps on a free one wants no fight with somebody who has just come.
-    occupyBtn->Owner()->GetOrAdd<Stake>()->SetStake(info_->IsOccupied() ? info_->Player.GpId : "nobody");
+    occupyBtn->Owner()->GetOrAdd<Stake>()->SetStake(Holder());
     // "Upgrade" lies elsewhere than "Capture" did: the player may be tapping on.
     constexpr float aside = 255;
     occupyBtn->Owner()->SetLocalPosition({isMine ? aside : 0, occupyBtn->Owner()->LocalPosition().y, 0});
 }
+
+std::string MineInfoPanelCtrl::Holder() const { return info_->IsOccupied() ? info_->Player.GpId : "nobody"; }
 
 void MineInfoPanelCtrl::ShowOccupier() {
     const bool isOccupied = info_->IsOccupied();
@@ -149,7 +152,7 @@ void MineInfoPanelCtrl::OnBox(int boxId) {
     const auto found = std::ranges::find(mine_->boxs(), boxId, &MineBox::id);
     if (found == mine_->boxs().end()) return;
     const std::string whyNot =
-        isDue ? LanguageTool::GetText(isTaken ? "mine_box_taken" : "no_count_today") : "";
+        isDue ? LanguageTool::GetText(isTaken ? "server_error_message_5702" : "no_count_today") : "";
     ShowRewardCtrl::Create(RewardsOf(found->rewardinfo()), LanguageTool::GetText("box_reward"), whyNot, "",
                            ShowRewardCtrl::SecondButton);
 }
@@ -163,8 +166,12 @@ void MineInfoPanelCtrl::OnOccupy() {
     if (info_->IsHeldByMe()) return MineManager::UpgradeMine(*info_, Bind<&MineInfoPanelCtrl::Reload>(this));
     if (!Mines().GetMyMineInfo(info_->Area).IsOccupied()) return Occupy();
     // He would leave the one that he holds there.
-    CostConfirmDlg::Create(mine_->CostType(), CostOf(*mine_, 0), Bind<&MineInfoPanelCtrl::Occupy>(this),
-                           nullptr, LanguageTool::GetText("mine_occupy_tip"),
+    const auto confirm = Bind(this, [this, seen = Holder()] {
+        if (!info_->IsOccupied() || seen == Holder()) return Occupy();
+        WeakTipCtrl::CreateTip("server_error_message_5701");
+    });
+    CostConfirmDlg::Create(mine_->CostType(), CostOf(*mine_, 0), confirm, nullptr,
+                           LanguageTool::GetText("mine_occupy_tip"),
                            LanguageTool::GetText("mine_occupy_tip_2"), "");
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <string>
 #include <vector>
 
 #include "config/row_ref.h"
@@ -45,6 +46,7 @@ class MineInfoPanelCtrl : public UIComponent {
     void Reload();
     void RecvPoint(const JsonValue& push);
 
+    std::string Holder() const;  // his gpId
     BoxState StateOfBox(int place);
     std::int64_t DueTime(int boxId) const;
     void OnBox(int boxId);
