@@ -138,12 +138,14 @@ Json PointAt(const Session& session, const Place& place) {
     const std::int64_t now = session.world.Now();
     if (const Json held = PlayersPoint(session, place, now); held.is_object()) return held;
     Json point = MadeUpPoint(session, place, now);
-    for (const Json& known : Mines(session)["points"]) {
-        const bool isMadeUp = !session.world.Player(known["profileInfo"]["gpId"]);
-        if (IsAt(known, place) && isMadeUp && known["occupyEndTime"] > now) point = known;
-    }
     // Whoever was there before a player is gone for good.
-    if (point.is_object() && point["occupyStartTime"] < LeftAt(session, place)) return nullptr;
+    if (point.is_null() || point["occupyStartTime"] < LeftAt(session, place)) return nullptr;
+    for (const Session& player : Miners(session)) {
+        for (const Json& robbed : Mines(player)["points"]) {
+            const bool isSame = IsAt(robbed, place) && robbed["occupyStartTime"] == point["occupyStartTime"];
+            if (isSame && robbed["boxId"].size() > point["boxId"].size()) point["boxId"] = robbed["boxId"];
+        }
+    }
     return point;
 }
 
