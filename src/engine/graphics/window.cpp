@@ -272,6 +272,8 @@ void Window::FitToDisplay() {
 
 bool Window::IsMinimized() const { return SDL_GetWindowFlags(window_.get()) & SDL_WINDOW_MINIMIZED; }
 
+bool Window::HasFocus() const { return SDL_GetWindowFlags(window_.get()) & SDL_WINDOW_INPUT_FOCUS; }
+
 float Window::RefreshRate() const {
     SDL_DisplayMode mode{};
     SDL_GetCurrentDisplayMode(std::max(0, SDL_GetWindowDisplayIndex(window_.get())), &mode);

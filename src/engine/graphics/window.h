@@ -39,6 +39,7 @@ class Window {
     // Makes a window smaller that the display has no room for.
     void FitToDisplay();
     bool IsMinimized() const;
+    bool HasFocus() const;
     // Frames per second that the display shows.
     float RefreshRate() const;
     void SetFullScreen(bool on);

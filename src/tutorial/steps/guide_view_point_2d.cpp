@@ -1,9 +1,11 @@
 #include "tutorial/steps/guide_view_point_2d.h"
 
+#include <algorithm>
 #include <sstream>
 
 #include "engine/core/guard.h"
 #include "engine/core/time.h"
+#include "engine/graphics/window.h"
 #include "engine/ui/interface.h"
 #include "engine/ui/placement.h"
 #include "foundation/qz_debug.h"
@@ -35,6 +37,9 @@ bool IsOfOneWindow(const SceneObject* a, const SceneObject* b) {
     return a->GetAbove<UIComponent>() == b->GetAbove<UIComponent>();
 }
 
+// Not in the window of another program.
+bool IsPlayerHere() { return !Window::Current() || Window::Current()->HasFocus(); }
+
 }  // namespace
 
 void GuideViewPoint2D::StartGuide(const GuideStepEntity& step) {
@@ -58,7 +63,7 @@ void GuideViewPoint2D::FindTarget() {
 
 void GuideViewPoint2D::OnFrame() {
     constexpr double patience = 3;
-    constexpr float hintSeconds = 15;
+    constexpr float hintSeconds = 15, readingSeconds = 8;
     if (!mGuideData) return;
     const bool isHint = IsSkip(*mGuideData);
     if (!mTargetObj) FindTarget();
@@ -69,7 +74,8 @@ void GuideViewPoint2D::OnFrame() {
     ShowPointer(isSeen);
     if (isHint) {
         const bool isFolded = mTargetObj && area.IsEmpty();
-        if (isSeen || isFolded) shown_ += Time::UnscaledDelta();
+        const bool isRead = (isSeen || isFolded) && IsPlayerHere();
+        shown_ = isRead ? shown_ + Time::UnscaledDelta() : std::min(shown_, hintSeconds - readingSeconds);
         // A finger on it is a tap that is meant for the target.
         if (shown_ > hintSeconds && !Touch::Input().pointer.held) GuideView::Instance()->EndHint();
         return;

@@ -9,7 +9,7 @@ namespace lordward {
 // What can't be tapped holds nobody: while the target is missing, hidden or covered, the pointer is away and
 // the game free; if that lasts, the step ends. A step that leaves the game free anyway is a hint: it waits
 // until its target can be seen, and goes after a while, also when that lies folded away in a group of
-// buttons, or when the player taps what is said.
+// buttons, or when the player taps what is said. Whoever has been away finds time to read it.
 class GuideViewPoint2D : public GuideViewPoint {
   public:
     void StartGuide(const GuideStepEntity& step) override;
@@ -30,7 +30,7 @@ class GuideViewPoint2D : public GuideViewPoint {
     void ShowPointer(bool on);
     void Place(const Rect& area);
 
-    float shown_ = 0;    // for so many seconds
+    float shown_ = 0;    // seconds that count
     double since_ = -1;  // when the target could last be tapped, or had a reason not to
 };
 
