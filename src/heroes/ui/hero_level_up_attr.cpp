@@ -18,8 +18,7 @@ void HeroLevelUpAttr::SetInfo(int type, float now, float next, int decimals) {
     attrValue->SetText(GameUtil::GetAttributeValue(type, now, decimals));
     nextAttrValue->SetText(GameUtil::GetAttributeValue(type, next, decimals));
     if (arrow) arrow->SetActive(true);
-    if (addValue)
-        addValue->SetText(next > now ? "+" + GameUtil::GetAttributeValue(type, next - now, decimals) : "");
+    if (addValue) addValue->SetText(GameUtil::GetAttributeGrowth(type, now, next, decimals));
 }
 
 void HeroLevelUpAttr::SetFull(int type, float now) {

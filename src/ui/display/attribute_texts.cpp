@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cctype>
+#include <cmath>
 #include <iterator>
 
 #include "config/language_tool.h"
@@ -21,6 +22,13 @@ bool IsInThousandths(int type) { return type == 10 || type == 11 || IsBetween(ty
 
 bool IsShownInThousandths(int type) {
     return IsInThousandths(type) || IsBetween(type, 31, 36) || IsBetween(type, 41, 46);
+}
+
+float ShownNumber(int type, float value) { return IsShownInThousandths(type) ? value / 1000 * 100 : value; }
+
+std::string UnitOf(int type) {
+    if (IsShownInThousandths(type) || type >= firstPercentage) return "%";
+    return type == hpRecover ? "/S" : "";
 }
 
 // Without zeros that say nothing: 102 rather than 102.00.
@@ -76,9 +84,14 @@ int GetAttributeByName(std::string_view name) {
 }
 
 std::string GetAttributeValue(int type, float value, int decimals) {
-    if (IsShownInThousandths(type)) return ShortText(value / 1000 * 100, decimals) + "%";
-    if (type >= firstPercentage) return ShortText(value, decimals) + "%";
-    return ShortText(value, decimals) + (type == hpRecover ? "/S" : "");
+    return ShortText(ShownNumber(type, value), decimals) + UnitOf(type);
+}
+
+std::string GetAttributeGrowth(int type, float old, float now, int decimals) {
+    const double scale = std::pow(10.0, decimals);
+    const auto round = [&](float value) { return std::round(ShownNumber(type, value) * scale) / scale; };
+    const auto growth = static_cast<float>(round(now) - round(old));
+    return growth > 0 ? "+" + ShortText(growth, decimals) + UnitOf(type) : "";
 }
 
 float GetAttributeValue_2(int type, float value) {

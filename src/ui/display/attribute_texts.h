@@ -17,6 +17,8 @@ int GetAttributeByName(std::string_view name);
 
 // The value as a text with so many decimals at most: "12.5%", "30/S", "1234".
 std::string GetAttributeValue(int type, float value, int decimals);
+// By how much the second of two such texts is more than the first: "+5%", or nothing.
+std::string GetAttributeGrowth(int type, float old, float now, int decimals);
 // The number in such a text; exterminations and resistances as they are.
 float GetAttributeValue_2(int type, float value);
 // A base value with a bonus. The number first tells it from the text above.

@@ -51,6 +51,9 @@ TEST_F(DisplayTest, AttributesHaveTheUnitOfTheirKind) {
     for (const auto& [kind, value, decimals, expected] : cases) {
         EXPECT_EQ(GetAttributeValue(kind, value, decimals), expected);
     }
+    EXPECT_EQ(GetAttributeGrowth(5, 37.4f, 37.6f, 0), "+1") << "37 → 38";
+    EXPECT_EQ(GetAttributeGrowth(5, 36.6f, 37.4f, 0), "") << "37 → 37";
+    EXPECT_EQ(GetAttributeGrowth(31, 125, 150, 1), "+2.5%");
     EXPECT_EQ(GetAttributeValue(200.0f, 102, 5), 10);
     EXPECT_EQ(GetAttributeValue(200.0f, 12, 50), 10);
     EXPECT_EQ(GetAttributeValue(200.0f, 2, 5), 205);
