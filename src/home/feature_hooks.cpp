@@ -115,7 +115,13 @@ void FillFeatureHooks() {
     PrivilegeGiftMgr::Instance().onLevelGift = [](int tabId) {
         if (!KXSceneManager::HasInstance()) return;
         const KXSceneManager& scenes = KXSceneManager::GetInstance();
-        if (!scenes.IsLoadingScene() && !scenes.IsBattleScene()) PrivilegeGiftCtrl::Create(tabId);
+        if (scenes.IsLoadingScene() || scenes.IsBattleScene()) return;
+        // The window that tells him of his new level has just asked for what it brings.
+        if (UIManager::GetInstance().IsHaveUIComponentByName(PlayerLevelUpController::WND_PATH)) {
+            GotoFucManager::Instance().PutOff([tabId] { PrivilegeGiftCtrl::Create(tabId); });
+        } else {
+            PrivilegeGiftCtrl::Create(tabId);
+        }
     };
     uiHooks.showVipScore = [](int score) { VIPAddCtrl::CreateAddScore(score, true); };
 
