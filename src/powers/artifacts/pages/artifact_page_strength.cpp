@@ -68,6 +68,7 @@ void ArtifactPageStrength::Refresh() {
     ShowChance();
     ShowPoints();
     ShowAmulet();
+    strengthBtn->Get<Sprite>()->SetLook(artifact.IsMaxLevel() ? Look::Grey : Look::Normal);
     costs->Show(artifact.IsMaxLevel() ? std::vector<Reward>() : artifact.GetStrengthCost());
 }
 

@@ -47,6 +47,7 @@ void ArtifactStrengthBaseCtrl::Refresh() {
     ShowAmulets(artifact);
     ShowPreview(artifact);
     strengthBtn->Get<Button>()->SetUsable(curAmuletId_ > 0);
+    if (artifact.IsMaxLevel()) strengthBtn->Get<Sprite>()->SetLook(Look::Grey);  // a tap tells why
 }
 
 // An amulet that is gone, or doesn't work at the new level, is no longer chosen.
