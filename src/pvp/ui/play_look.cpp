@@ -63,4 +63,6 @@ std::string PowerOf(const PvpBattleCampPlayerInfo& player) {
     return player.wave ? GameUtil::GetHeroName(player.wave->hero.heroId) : std::to_string(player.battleSword);
 }
 
+Color ColorOfName(bool isOwn) { return isOwn ? Rgb(0xffd98a) : Rgb(0xf4f1e6); }
+
 }  // namespace lordward

@@ -3,6 +3,8 @@
 
 #include <string>
 
+#include "engine/graphics/color.h"
+
 class PvpBattleFunctionEntity;
 
 namespace lordward {
@@ -25,5 +27,8 @@ int LevelOf(const PvpBattleCampPlayerInfo& player);
 std::string NameOf(const PvpBattleCampPlayerInfo& player);
 // His power; a wave has the name of its monsters there.
 std::string PowerOf(const PvpBattleCampPlayerInfo& player);
+
+// By his own name, or his guild's, the player finds his side of a result.
+Color ColorOfName(bool isOwn);
 
 }  // namespace lordward

@@ -7,6 +7,7 @@
 #include "foundation/text_format.h"
 #include "player/player_info.h"
 #include "pvp/pvp_battle_log_manager.h"
+#include "pvp/ui/play_look.h"
 #include "pvp/ui/results/result_rewards.h"
 #include "ui/audio/audio_manager.h"
 #include "ui/lists/grid_cells.h"
@@ -31,7 +32,7 @@ void PvpBattleDamageResultItem::Init(bool isWin, int damageRank, const PvpBattle
     ground->SetSprite(isMine ? "row_chosen" : "row");
     headCtrl->Init(info.icon, info.frame, 0, false);
     nameLab->SetText(info.gpName);
-    nameLab->SetColor(isMine ? Rgb(0xffd98a) : Rgb(0xf4f1e6));
+    nameLab->SetColor(ColorOfName(isMine));
     levelLab->SetText(LanguageTool::GetText("level_format", info.level));
     damageValueLab->SetText(std::to_string(info.damage));
 

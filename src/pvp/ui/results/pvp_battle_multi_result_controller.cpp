@@ -2,6 +2,8 @@
 
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
+#include "player/player_info.h"
+#include "pvp/hooks.h"
 #include "pvp/pvp_battle_log_manager.h"
 #include "pvp/pvp_constants.h"
 #include "pvp/ui/play_look.h"
@@ -37,6 +39,7 @@ std::size_t ShowPlayerNum(const std::vector<int>& killNums) {
 void PvpBattleMultiResultIconItem::Init(const PvpBattleCampPlayerInfo& player, int killNum) {
     headCtrl->Init(HeadOf(player), player.iconFrame, 0, false);
     nameLab->SetText(player.wave ? LanguageTool::GetText("wave_name", player.index + 1) : player.name);
+    nameLab->SetColor(ColorOfName(player.gpId == PlayerInfo::Instance().GpId));
     const bool fightsWaves = Battle().GetPvpBattleInfo().defend.playerList.front().wave.has_value();
     stateLab->SetText(player.wave   ? ""
                       : fightsWaves ? LanguageTool::GetText("destory_wave_format", killNum)
@@ -51,6 +54,7 @@ void PvpResultSide::Init(const PvpBattleCampInfo& camp, bool isWinner) {
                           : "");
     if (!isGuildWar) return ShowPlayers(camp);
     society->InitSociety(*camp.societyInfo);
+    society->societyNameLab->SetColor(ColorOfName(camp.societyInfo->societyId == pvpHooks.guildId()));
     const int left = isWinner ? Battle().GetRecord()->Of(camp.campType).LeftPlayers() : 0;
     societyLeftNumLab->SetText(FormatText("{0}: {1}", LanguageTool::GetText("left_num"), left));
 }
