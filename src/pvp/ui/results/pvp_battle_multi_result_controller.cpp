@@ -54,7 +54,9 @@ void PvpResultSide::Init(const PvpBattleCampInfo& camp, bool isWinner) {
                           : "");
     if (!isGuildWar) return ShowPlayers(camp);
     society->InitSociety(*camp.societyInfo);
-    society->societyNameLab->SetColor(ColorOfName(camp.societyInfo->societyId == pvpHooks.guildId()));
+    const bool isMine = camp.societyInfo->societyId == pvpHooks.guildId();
+    society->Owner()->Get<Sprite>()->SetSprite(isMine ? "row_chosen" : "row");
+    society->societyNameLab->SetColor(ColorOfName(isMine));
     const int left = isWinner ? Battle().GetRecord()->Of(camp.campType).LeftPlayers() : 0;
     societyLeftNumLab->SetText(FormatText("{0}: {1}", LanguageTool::GetText("left_num"), left));
 }
