@@ -199,11 +199,11 @@ void EndFight(Session& session, const Json& battle, bool isWin, Reply& out) {
     if (!player["teamRoom"].is_null()) ReturnToRoom(session, out);
 }
 
-// As many players who look for opponents, too.
-Json* FindRivals(World& world, const Json& room) {
+// As many players in another team of the same arena, which has come so far.
+Json* FindRivals(World& world, const Json& room, RoomStatus status) {
     for (Json* other : RoomsOfArea(PlayersIn(world, room)[0])) {
         if ((*other)["roomId"] != room["roomId"] && (*other)["playId"] == room["playId"] &&
-            (*other)["roomStatus"] == Matching && (*other)["members"].size() == room["members"].size())
+            (*other)["roomStatus"] == status && (*other)["members"].size() == room["members"].size())
             return other;
     }
     return nullptr;
@@ -235,8 +235,25 @@ void BeginTeamBattle(World& world, Json& room, Reply& out) {
                    out);
 }
 
+static void Search(World& world, const Json& room) {
+    constexpr double period = 4;
+    LaterInRoom(world, room, period, [](World& later, Json& same, Reply& news) {
+        if (same["roomStatus"] == Matching) EndSearch(later, same, news);
+    });
+}
+
+void BeginSearch(World& world, Json& room, Reply& out) {
+    constexpr std::int64_t patience = 20;
+    room.update({{"roomStatus", Matching}, {"isMatch", 1}, {"searchesUntil", world.Now() + patience}});
+    TellRoom(room, {"roomStatus", "isMatch"}, out);
+    Search(world, room);
+}
+
+// A team that is about to look for opponents, too, is waited for.
 void EndSearch(World& world, Json& room, Reply& out) {
-    Json* rivals = FindRivals(world, room);
+    Json* rivals = FindRivals(world, room, Matching);
+    const bool areComing = FindRivals(world, room, BanHeroes) || FindRivals(world, room, LiningUp);
+    if (!rivals && areComing && world.Now() < NumberOf(room, "searchesUntil")) return Search(world, room);
     EndMatch(room, out);
     if (!rivals) return BeginTeamBattle(world, room, out);
     ReplaceHero(world, room, rivals->value("banned", 0));

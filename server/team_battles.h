@@ -8,7 +8,8 @@ namespace lordward::server {
 // then, and is paid.
 void SendTeamBattle(World& world, Json& room, const Json& battle, Reply& out);
 void BeginTeamBattle(World& world, Json& room, Reply& out);
-// Opponents were found: they fight.
+// For opponents, whom they fight then.
+void BeginSearch(World& world, Json& room, Reply& out);
 void EndSearch(World& world, Json& room, Reply& out);
 
 }  // namespace lordward::server

@@ -173,12 +173,7 @@ void EndLineUp(World& world, Json& room, Reply& out) {
     }
     TellTeams(room, true, out);
     if (IsCopy(room)) return BeginTeamBattle(world, room, out);
-    constexpr double search = 4;
-    room.update({{"roomStatus", Matching}, {"isMatch", 1}});
-    TellRoom(room, {"roomStatus", "isMatch"}, out);
-    LaterInRoom(world, room, search, [](World& later, Json& same, Reply& news) {
-        if (same["roomStatus"] == Matching) EndSearch(later, same, news);
-    });
+    BeginSearch(world, room, out);
 }
 
 void ReplaceHero(World& world, Json& room, const Json& banned) {

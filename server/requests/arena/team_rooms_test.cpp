@@ -141,14 +141,14 @@ TEST_F(TeamRoomRequests, ANewFightBeginsWithTheHeroesOfTheLast) {
 TEST_F(TeamRoomRequests, TwoTeamsThatLookForOpponentsMeet) {
     const Json first = Player()["heroInfo"][0]["heroId"], second = Player()["heroInfo"][1]["heroId"];
     ASSERT_EQ(StatusAs(bea, NetProtocol::PVP_TEAM_CTREATE, {{"type", 0}}), 0);
+    for (const std::string& who : {ada, bea}) EXPECT_EQ(StatusAs(who, NetProtocol::TEAM_BATTLE_BEGIN), 0);
     for (const auto& [who, banned, hero] :
          {std::tuple(ada, first, second), std::tuple(bea, Json(1), first)}) {
-        EXPECT_EQ(StatusAs(who, NetProtocol::TEAM_BATTLE_BEGIN), 0);
         EXPECT_EQ(StatusAs(who, NetProtocol::TEAM_BAN_HERO, {{"heroId", banned}}), 0);
         EXPECT_EQ(StatusAs(who, NetProtocol::TEAM_ARRAY_BATTLE_HERO, {{"heroId", hero}, {"index", 2}}), 0);
         EXPECT_EQ(StatusAs(who, NetProtocol::TEAM_ARRAY_READY), 0);
+        Wait(5);  // the first team waits for the other
     }
-    Wait(20);
     const Json battle = Heard(ada, NetCall::ON_LOAD_PVP_BATTLE_INFO);
     EXPECT_EQ(battle, Heard(bea, NetCall::ON_LOAD_PVP_BATTLE_INFO));
     for (const auto& [side, who] : {std::pair("attack", ada), std::pair("defend", bea)}) {
