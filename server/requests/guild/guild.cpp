@@ -192,7 +192,7 @@ void Apply(Session& session, const Json& in, Reply& out) {
 
 void Withdraw(Session& session, const Json& in, Reply&) {
     const std::string id = Text(in, "societyId");
-    if (Applications(session).erase(id) == 0) throw Refusal{BadRequest};
+    Applications(session).erase(id);  // an officer may have refused him meanwhile
     auto& guilds = SharedGuilds(session);
     if (const auto guild = guilds.find(id); guild != guilds.end())
         RemoveApplicant(session, guild->second, session.gpId);
