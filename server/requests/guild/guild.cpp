@@ -275,16 +275,21 @@ void RemoveMember(const Session& session, const std::string& gpId) {
 
 // He is in no guild any more.
 void EndMembership(Session& session, Reply& out) {
-    session.Player()["leftGuild"] = session.world.Now();
+    Json& player = session.Player();
+    PayBoxes(session);
+    player["leftGuild"] = session.world.Now();
     LeaveWarRoom(session, out);
-    out.Change(session.Player(),
-               {{"societyId", ""}, {"societyDuty", Member}, {"technologyInfo", Json::array()}});
+    out.Change(player, {{"societyId", ""},
+                        {"societyDuty", Member},
+                        {"technologyInfo", Json::array()},
+                        {"dailyTaskBoxIds", player["dailyTaskBoxIds"]},
+                        {"societyBossDailyBoxes", player["societyBossDailyBoxes"]}});
 }
 
 // Nobody is left in it.
-void Dissolve(const Session& session, const std::string& id) {
-    const Json applicants = GuildOf(session)["applyInfo"];
-    for (const Json& applicant : applicants) {
+void Dissolve(const Session& session, const Json& guild) {
+    const std::string id = guild["id"];
+    for (const Json& applicant : guild["applyInfo"]) {
         if (Json* player = session.world.Player(applicant["gpId"])) (*player)["guildApplications"].erase(id);
     }
     SharedGuilds(session).erase(id);
@@ -296,14 +301,13 @@ void Leave(Session& session, const Json&, Reply& out) {
     Json& guild = GuildOf(session);
     const bool isAlone = guild["members"].size() == 1;
     if (player["societyDuty"] == Lord && !isAlone) throw Refusal{NotAllowed};
-    if (isAlone) {
-        Dissolve(session, guild["id"]);
-    } else {
+    if (!isAlone) {
         WriteGuildLog(guild, Left, session.world.Now(), Actor(session));
         RemoveMember(session, session.gpId);
         if (PlayersIn(session.world, guild).empty()) guild["applyInfo"] = Json::array();
     }
     EndMembership(session, out);
+    if (isAlone) Dissolve(session, guild);
 }
 
 void ChangeSettings(Session& session, const Json& in, Reply& out) {

@@ -23,6 +23,10 @@ void AddToWarehouse(Json& guild, const std::vector<Item>& items);
 // Refuses what isn't there.
 void TakeFromWarehouse(Json& guild, const std::vector<Item>& items);
 
+// The boxes that the player has earned in his guild today and not taken come by mail: those of the guild's
+// activity, and of his fights with its boss.
+void PayBoxes(Session& session);
+
 // The activity among the items is the guild's, and opens its boxes of the day; gives the others.
 std::vector<Item> RaiseActivity(Session& session, const std::vector<Item>& items, Reply& out);
 

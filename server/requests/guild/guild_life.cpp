@@ -14,6 +14,7 @@
 namespace lordward::server {
 namespace {
 
+constexpr std::int64_t hour = 3600;
 constexpr int signInCoins = 1;  // what a research adds to
 constexpr int signInRecords = 51217;
 
@@ -312,10 +313,14 @@ std::vector<Item> RaiseActivity(Session& session, const std::vector<Item>& items
     return others;
 }
 
-// The boxes of the day that the player has left come by mail: those of the guild's activity, and of his
-// fights with its boss.
-static void PayBoxes(Session& session) {
+// Whether both live in the same one. When summer time ends, midnight moves by an hour.
+static bool IsOfDay(const Session& player, const Json& guild) {
+    return std::abs(NumberOf(player.Player(), "nextResetTime") - NumberOf(guild, "dayEnds")) <= hour;
+}
+
+void PayBoxes(Session& session) {
     constexpr int ofActivity = 3, ofBoss = 5;
+    if (!IsOfDay(session, GuildOf(session))) return;
     Json& player = session.Player();
     std::vector<Item> left;
     for (const auto& box : Rows<GameConfigTaskScoreBox>(session.world).root()) {
@@ -346,15 +351,13 @@ void LiveInGuild(Session& session, Reply& out) {
 
 // Tells whether it was over.
 static bool EndDay(World& world, Json& guild) {
-    constexpr std::int64_t hour = 3600;  // by which midnight moves when summer time ends
-    const std::int64_t ends = guild["dayEnds"];
-    if (world.NextDay() <= ends + hour) return false;
+    if (world.NextDay() <= NumberOf(guild, "dayEnds") + hour) return false;
     std::vector<Session> players;
-    for (const Session& player : PlayersIn(world, guild)) {
-        const std::int64_t day = player.Player()["nextResetTime"];
-        if (std::abs(day - ends) <= hour) players.push_back(player);
+    for (Session& player : PlayersIn(world, guild)) {
+        if (!IsOfDay(player, guild)) continue;
+        PayBoxes(player);
+        players.push_back(player);
     }
-    for (Session& player : players) PayBoxes(player);
     PayWar(players);
     guild.update({{"dayEnds", world.NextDay()},
                   {"societyActiveValue", 0},

@@ -234,6 +234,9 @@ TEST_F(TwoInAGuild, GoodsAreSharedAndNothingIsTakenTwice) {
     Ask(NetProtocol::ON_TIME_RESET);
     EXPECT_EQ(boxes(), 1);
     EXPECT_EQ(Guild()["societyActiveValue"], 10) << "it is today's already";
+    Player()["societyBossBattleCount"] = 2;
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WITHDRAW), 0);
+    EXPECT_EQ(boxes(), 2) << "what she has earned is hers";
 }
 
 TEST_F(GuildRequests, GuildsOfOlderServersAreKept) {
