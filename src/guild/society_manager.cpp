@@ -247,6 +247,7 @@ void SocietyManager::RemoveSocietyMember(const JsonValue& push) {
     }
     societyInfo_->members.erase(gpId);
     Fire(SceneEvent::ON_SOCIETY_MEMBER_CHANGE);
+    if (gpId == PlayerInfo::Instance().GpId) WeakTipCtrl::CreateTip("society_expelled");
 }
 
 // Pushes about the guild as a whole

@@ -463,6 +463,8 @@ void Expel(Session& session, const Json& in, Reply& out) {
     Session player = OtherPlayer(session, member["gpId"]);
     Reply news;
     EndMembership(player, news);
+    news.Push(NetCall::ON_SOCIETY_MEMBER_DEL, player.gpId);
+    Write(player, "expelled", {});
     session.world.news.push_back({player.gpId, news.json});
 }
 

@@ -197,6 +197,7 @@ TEST_F(TwoInAGuild, WhatOneDoesTheOtherSees) {
     EXPECT_EQ(Guild()["members"].size(), 1u);
     gpId = ada;
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_LOAD), NoGuild);
+    EXPECT_TRUE(HasLetter("expelled"));
 }
 
 TEST_F(TwoInAGuild, GoodsAreSharedAndNothingIsTakenTwice) {
