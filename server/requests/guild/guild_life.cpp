@@ -392,7 +392,8 @@ const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_SOCIETY_GIFE_ONE_OPEN] = TakeBigGift;
     on[NetProtocol::ON_SOCIETY_GIFE_LOG] = SendReceivers;
     on[NetProtocol::ON_SOCIETY_LOG] = [](Session& session, const Json& in, Reply& out) {
-        const auto since = Number(in, "lastLoadTime", 0, 1LL << 40);
+        constexpr std::int64_t slack = 60;  // the client's clock may run ahead; it knows lines that it has
+        const auto since = Number(in, "lastLoadTime", 0, 1LL << 40) - slack;
         Json lines = Json::array();
         for (const Json& line : GuildOf(session)["log"]) {
             if (line["time"] >= since) lines.push_back(line);

@@ -91,6 +91,7 @@ void SocietyStoryWarehouseCtrl::RecvItems(const JsonValue& push) {
     }
     chosen_ = std::move(left);
     ShowItems();
+    if (isInLogPage_) Guild().LoadSocietyLog(Bind<&SocietyStoryWarehouseCtrl::ShowLog>(this));
 }
 
 void SocietyStoryWarehouseCtrl::ShowItems() {
