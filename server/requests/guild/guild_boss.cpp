@@ -193,16 +193,19 @@ void End(Session& session, const Json& in, Reply& out) {
         throw Refusal{BadRequest};
     }
     player["societyBossBattle"] = nullptr;
-    if (!IsInGuild(session)) {  // he was expelled meanwhile
-        return out.Push(NetCall::ON_BATTLE_END_REWARD,
-                        {{"battleId", in["battleId"]}, {"rewardInfo", Json::array()}});
-    }
+    constexpr int leastCoins = 10;
+    const auto reward = [&](const std::vector<Item>& won) {
+        out.Give(player, won, false);
+        out.Push(NetCall::ON_BATTLE_END_REWARD,
+                 {{"battleId", in["battleId"]}, {"rewardInfo", RewardList(won)}});
+    };
+    if (!IsInGuild(session)) return reward({{guildCoins, leastCoins}});  // he was expelled meanwhile
     const std::int64_t most = MostHealth(session.world, NumberOf(Boss(session), "level"));
     // The last blow may have been harder than needed.
     const std::int64_t dealt = std::min(Number(in, "injury", 0, std::int64_t{1} << 40), most);
     const std::int64_t injury = dealt * (IsDoubleTime(session) ? 2 : 1);
     std::vector<Item> won = {
-        {guildCoins, 10 + std::min<std::int64_t>(40 * injury / std::max<std::int64_t>(most, 1), 40)}};
+        {guildCoins, leastCoins + std::min<std::int64_t>(40 * injury / std::max<std::int64_t>(most, 1), 40)}};
     // Two members may slay the same one, each in his own fight.
     const bool wasHisBlow = dealt >= player["societyBossHealth"];
     if (Hurt(session, session.gpId, injury) || wasHisBlow) {
@@ -210,8 +213,7 @@ void End(Session& session, const Json& in, Reply& out) {
         BringGift(session, out);
     }
     TellOthersOfBoss(session);
-    out.Give(player, won, false);
-    out.Push(NetCall::ON_BATTLE_END_REWARD, {{"battleId", in["battleId"]}, {"rewardInfo", RewardList(won)}});
+    reward(won);
 }
 
 void GiveDailyBox(Session& session, const Json& in, Reply& out) {

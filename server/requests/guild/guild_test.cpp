@@ -198,6 +198,11 @@ TEST_F(TwoInAGuild, WhatOneDoesTheOtherSees) {
     gpId = ada;
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_LOAD), NoGuild);
     EXPECT_TRUE(HasLetter("expelled"));
+
+    Player()["societyBossBattle"] = "fight";  // that had begun before
+    const std::int64_t coins = ItemCount(Player(), 10007);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_BATTLE_OVER, {{"battleId", "fight"}, {"injury", 1}}), 0);
+    EXPECT_GT(ItemCount(Player(), 10007), coins);
 }
 
 TEST_F(TwoInAGuild, GoodsAreSharedAndNothingIsTakenTwice) {
