@@ -151,13 +151,20 @@ TEST_F(BossRequests, AWildBossIsFoughtRobbedForAndSettled) {
     EXPECT_EQ(Status(NetProtocol::ON_WILD_BOSS_ROB_OTHER_PLAYER, rob), 0);
     EXPECT_NE(Status(NetProtocol::ON_WILD_BOSS_ROB_OTHER_PLAYER, rob), 0) << "the heroes rest";
 
+    const Json box = {{"type", 60031}, {"num", 1}};
+    Player()["wildBoss"]["boxList"] = Json(5, box);
+    const auto boxes = [this] {
+        int sum = 0;
+        for (const Json& place : Player()["wildBoss"]["boxList"]) sum += place["num"].get<int>();
+        return sum;
+    };
     world.clockOffset += boss["deadline"].get<std::int64_t>() - world.Now();
     Ask(NetProtocol::ON_LOAD_WILD_BOSS_LIST_INFO);
     EXPECT_EQ(Player()["wildBoss"]["id"], "");
-    const Json boxes = Player()["wildBoss"]["boxList"];
-    ASSERT_FALSE(boxes.empty());
-    EXPECT_EQ(Status(NetProtocol::ON_OPEN_WILD_BOSS_BOX, {{"type", boxes[0]["type"]}}), 0);
-    EXPECT_EQ(Player()["wildBoss"]["boxList"].size(), boxes.size() - 1);
+    const int all = boxes();
+    EXPECT_GT(all, 5) << "there is room for those that were won";
+    EXPECT_EQ(Status(NetProtocol::ON_OPEN_WILD_BOSS_BOX, {{"type", box["type"]}}), 0);
+    EXPECT_EQ(boxes(), all - 1);
 }
 
 TEST_F(BossRequests, WhoComesAfterTheFightCanStillRob) {

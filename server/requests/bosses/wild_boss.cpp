@@ -157,17 +157,16 @@ void Settle(World& world, Json& boss) {
         Json* player = world.Player(member["gpId"]);
         if (!player) continue;
         const int boxes = BoxesOf(world, member["rank"], boss["members"].size());
+        const std::vector<Item> won(boxes > 0 ? 1 : 0, {row.boxid(), boxes});
         Json& info = (*player)["wildBoss"];
-        int given = 0;  // as many as there is room for
-        for (; given < boxes && info["boxList"].size() < info["boxCapacity"]; ++given) {
-            info["boxList"].push_back({{"type", row.boxid()}, {"num", 1}});
-        }
+        std::vector<Item> held = won;  // those of a kind share a place: there is room for all
+        for (const Json& box : info["boxList"]) AddItem(held, {box["type"], box["num"]});
+        info["boxList"] = RewardList(held);
         info["id"] = "";
-        (*player)["wildBossHunt"]["news"].push_back(
-            {{"type", Settled},
-             {"rank", member["rank"]},
-             {"configId", row.id()},
-             {"rewardInfo", given > 0 ? RewardList({{row.boxid(), given}}) : Json::array()}});
+        (*player)["wildBossHunt"]["news"].push_back({{"type", Settled},
+                                                     {"rank", member["rank"]},
+                                                     {"configId", row.id()},
+                                                     {"rewardInfo", RewardList(won)}});
     }
 }
 
@@ -441,7 +440,8 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
         const std::int64_t most = NumberSetting(session.world, "wildBossOpenBoxMaxCost");
         out.Take(session.Player(), {{diamonds, (left + 59) / 60 * most / rest}});
     }
-    boxes.erase(box);
+    (*box)["num"] = NumberOf(*box, "num") - 1;
+    if ((*box)["num"] == 0) boxes.erase(box);
     info["openBoxTime"] = session.world.Now();
     const auto row = Row<GameConfigItem>(session.world, [&](const auto& item) { return item.id() == type; });
     constexpr int plainest = 3;
