@@ -55,21 +55,24 @@ void Start(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_UPDATE_PURGATORY, boss);  // he may come again without having fought to the end
 }
 
-// A fight takes a part of his health: the better the lord has come through, the more.
+// Each ticket takes a part of his health: the better the lord has come through, the more. Those that are left
+// when he is slain stay with the player.
 void End(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     Json& boss = Boss(session, in.at("id"));
     const std::int64_t ratio = Number(in, "ratio", 1, 10), now = session.world.Now();
     if (boss["cdTime"] > now || !in.at("reduceHp").is_number()) throw Refusal{BadRequest};
-    out.Take(player, {{ticket, ratio}});
     const auto row = Row<GameConfigPurgatoryMonster>(
         session.world, [&](const auto& candidate) { return candidate.id() == boss["id"]; });
     const std::int64_t health = HealthOf(session.world, row.bossid());
-    const std::int64_t part = 10 + 10 * StarsOfBattle(session.Player(), in["reduceHp"]);  // of a hundred
-    boss["hp"] = std::max<std::int64_t>(boss["hp"].get<std::int64_t>() - health * part * ratio / 100, 0);
+    const std::int64_t part = 10 + 10 * StarsOfBattle(player, in["reduceHp"]);  // of a hundred
+    const std::int64_t wound = (health * part + 99) / 100, left = NumberOf(boss, "hp");
+    const std::int64_t tickets = std::min(ratio, (left + wound - 1) / wound);
+    out.Take(player, {{ticket, tickets}});
+    boss["hp"] = std::max<std::int64_t>(left - wound * tickets, 0);
 
     std::vector<Item> won = Price(row.challangerewardinfo());
-    for (Item& item : won) item.num *= ratio;
+    for (Item& item : won) item.num *= tickets;
     if (boss["hp"] == 0) {
         for (const Item& item : Price(row.rewardinfo())) AddItem(won, item);
         const int minutes = NumberSetting(session.world, "purgatoryMonsterCdTime");

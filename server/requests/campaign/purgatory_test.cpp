@@ -22,11 +22,12 @@ TEST_F(PurgatoryRequests, WoundsLastAndTheSlainRest) {
     EXPECT_EQ(Fight(1901, 1), 0);
     EXPECT_LT(Boss()["hp"], health);
     EXPECT_EQ(Boss()["team"][0], 70002);
-    EXPECT_EQ(Fight(1901, 9), NotEnoughItems);
-    EXPECT_EQ(Fight(1901, 2), 0);
+    EXPECT_EQ(Fight(1901, 9), 0);
     EXPECT_GT(Boss()["cdTime"], world.Now());
+    EXPECT_EQ(ItemCount(Player(), 10020), 2) << "of five: two more have slain him";
     EXPECT_NE(Fight(1901, 1), 0);
     world.clockOffset += 240 * 60;
+    EXPECT_EQ(Fight(1901, 9), NotEnoughItems);
     EXPECT_EQ(Fight(1901, 1), 0);
 }
 
