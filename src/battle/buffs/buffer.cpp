@@ -88,9 +88,11 @@ void Buffer::SetEnd() {
     for (const BuffPtr& buff : std::vector(buffList_)) buff->SetEnd();
 }
 
-bool Buffer::HasBuff(int type) const {
-    return std::ranges::any_of(
-        buffList_, [type](const BuffPtr& buff) { return buff->IsLive() && buff->Row().Type() == type; });
+bool Buffer::HasBuff(int type, int effect) const {
+    return std::ranges::any_of(buffList_, [=](const BuffPtr& buff) {
+        return buff->IsLive() && buff->Row().Type() == type &&
+               (effect == 0 || buff->Row().BuffEffect() == effect);
+    });
 }
 
 void Buffer::RemoveBuffByType(int type) {

@@ -20,9 +20,9 @@ std::shared_ptr<Buffer> BufferManager::GetBuffer(const std::string& gpid) const 
     return found == bufferList_.end() ? nullptr : *found;
 }
 
-bool BufferManager::HaveBuffByType(const std::string& gpid, int type) const {
+bool BufferManager::HaveBuffByType(const std::string& gpid, int type, int effect) const {
     auto buffer = GetBuffer(gpid);
-    return buffer && buffer->HasBuff(type);
+    return buffer && buffer->HasBuff(type, effect);
 }
 
 void BufferManager::RemoveBuffByType(const std::string& gpid, int type) {

@@ -21,7 +21,7 @@ class Buffer {
     void OnUpdate(float deltaTime);
     // Ends all of them.
     void SetEnd();
-    bool HasBuff(int type) const;
+    bool HasBuff(int type, int effect = 0) const;
     void RemoveBuffByType(int type);
     void SendBuff(int type);
 
@@ -44,8 +44,8 @@ class BufferManager {
   public:
     void AddBuff(const std::string& target, const std::string& attacker, int buffId,
                  const SkillLevelEntity* skill);
-    // Whether a live buff of a type lies on a unit.
-    bool HaveBuffByType(const std::string& gpid, int type) const;
+    // Whether a live buff of a type lies on a unit; with an effect, one that shows it.
+    bool HaveBuffByType(const std::string& gpid, int type, int effect = 0) const;
     void RemoveBuffByType(const std::string& gpid, int type);
     // Lets the unit's buffs of a type act.
     void SendBuff(const std::string& gpid, int type);

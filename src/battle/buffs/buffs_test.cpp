@@ -89,6 +89,21 @@ TEST_F(BuffsTest, AUnitMovesAgainWhenNothingHoldsIt) {
     EXPECT_FLOAT_EQ(monster.agentController->moveSpeed, monster.moveSpeed);
 }
 
+TEST_F(BuffsTest, AnEffectGoesWithTheLastBuffThatShowsIt) {
+    SetBuffs(
+        "root { id: 1 type: 16 overlay: 2 duration: 99 hurtValue: [2, 0.1, 0, 2] buffSpeciesType: 1 "
+        "buffEffect: 44 }"
+        "root { id: 2 type: 16 overlay: 1 duration: 4 hurtValue: [2, 0.2, 0, 2] buffSpeciesType: 2 "
+        "buffEffect: 41 }");
+    AgentHero& hero = AddHero();
+    for (int buff : {1, 2}) Give(hero, buff, hero);
+    const std::vector<SceneObject*> effects = hero.obj->Children();
+    const auto shown = [&] { return std::ranges::count_if(effects, &SceneObject::IsActiveSelf); };
+    const auto before = shown();
+    RunBuffs(5);
+    EXPECT_EQ(shown(), before - 1) << "the other buff lasts";
+}
+
 TEST_F(BuffsTest, OneSourceCantRepeatABuffTooSoon) {
     SetBuffs("root { id: 1 type: 70 overlay: 5 triggerInterval: 3 duration: 1 hurtValue: [1, 10] }");
     AgentHero& hero = AddHero();

@@ -137,7 +137,7 @@ class Agents : public Object {
     virtual void AddTalentSkillInfo(const JsonValue&) {}
 
     // Effects of buffs on the unit, one for each effect and type of buff. They go with the last buff of the
-    // type.
+    // type that shows them.
     void CreatBuffEffect(int effectId, int buffType);
     void RemoveBuffEffect(int buffType);
 

@@ -23,8 +23,8 @@ void ReclaimByName(SceneObject* effect) {
     if (effect) EntityMgr::ReclaimObject(effect->Name(), effect);
 }
 
-bool HasBuff(const Agents& agent, int type) {
-    return BattleManager::Instance().bufferManager->HaveBuffByType(agent.gpid, type);
+bool HasBuff(const Agents& agent, int type, int effect = 0) {
+    return BattleManager::Instance().bufferManager->HaveBuffByType(agent.gpid, type, effect);
 }
 
 }  // namespace
@@ -115,10 +115,9 @@ void Agents::CreatBuffEffect(int effectId, int buffType) {
 }
 
 void Agents::RemoveBuffEffect(int buffType) {
-    if (HasBuff(*this, buffType)) return;
-    std::erase_if(buffEffects_, [buffType](const auto& entry) {
+    std::erase_if(buffEffects_, [this, buffType](const auto& entry) {
         const auto& [key, effect] = entry;
-        if (key.first != buffType) return false;
+        if (key.first != buffType || HasBuff(*this, buffType, key.second)) return false;
         ReclaimByName(effect.Get());
         return true;
     });
