@@ -1,5 +1,7 @@
 #include "campaign/chaos/chaos_story_manager.h"
 
+#include <algorithm>
+
 #include "battle/battle_manager.h"
 #include "campaign/story/story_manager.h"
 #include "config/global_config.h"
@@ -89,6 +91,22 @@ void ChaosStoryManager::LoadChaosFightCount(const JsonValue& waves) {
 ChaosStoryWaveInfo ChaosStoryManager::GetChaosStoryWaveInfo(int chapterId, int waveId) const {
     auto* record = Find(records_, std::pair(chapterId, waveId));
     return record ? *record : ChaosStoryWaveInfo();
+}
+
+bool ChaosStoryManager::HasBoxInChapter(int chapterId) const {
+    return std::ranges::any_of(GetChaosWaveConfigs(chapterId), [&](Wave wave) {
+        return GetChaosStoryWaveInfo(chapterId, wave->Id()).HasBox();
+    });
+}
+
+bool ChaosStoryManager::HasBoxInLevel(int level) const {
+    return std::ranges::any_of(GetChaosConfigs(level),
+                               [&](Chapter chapter) { return HasBoxInChapter(chapter->ChapterId()); });
+}
+
+bool ChaosStoryManager::HasBox() const {
+    return std::ranges::any_of(chaoticRealmsWithLevel_,
+                               [&](const auto& level) { return HasBoxInLevel(level.first); });
 }
 
 int ChaosStoryManager::GetChaosStoryFightCount(int chapterId, int waveId) const {

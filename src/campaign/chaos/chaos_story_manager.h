@@ -24,6 +24,8 @@ struct ChaosStoryWaveInfo {
     bool FP = false;  // the box of the first victory was opened
     int fightCount = 0;
     int buyCount = 0;
+
+    bool HasBox() const { return Star > 0 && !FP; }
 };
 
 class ChaosStoryManager : public ISingletonManager<ChaosStoryManager>, public IBaseManager {
@@ -55,6 +57,10 @@ class ChaosStoryManager : public ISingletonManager<ChaosStoryManager>, public IB
     bool IsPassed(int chapterId, int waveId) const {
         return GetChaosStoryWaveInfo(chapterId, waveId).Star > 0;
     }
+    // Whether a box of a first victory waits: in a chapter, a level, or anywhere.
+    bool HasBoxInChapter(int chapterId) const;
+    bool HasBoxInLevel(int level) const;
+    bool HasBox() const;
     // Fights left today, and how many more can be bought.
     int GetChaosStoryFightCount(int chapterId, int waveId) const;
     int GetChaosStoryBuyCount(int chapterId, int waveId) const;

@@ -10,6 +10,7 @@
 #include "items/knapsack_manager.h"
 #include "tables/modes/story_ids.h"
 #include "ui/controls/help_controller.h"
+#include "ui/controls/red_point.h"
 #include "ui/display/number_texts.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -71,6 +72,7 @@ void ChaosStoryPanel::ShowTabs() {
         btnActive[i]->SetActive(isChosen);
         btnUnactive[i]->SetActive(isOpen && !isChosen);
         btnlock[i]->SetActive(!isOpen);
+        GameUtil::SetRedPoint(btnUnactive[i].Get(), Chaos().HasBoxInLevel(int(i) + 1));
     }
 }
 
@@ -136,6 +138,7 @@ void ChaosStoryChapterItem::Init(const ChaoticRealmEntity& chapter) {
 void ChaosStoryChapterItem::SetItemState(bool isChosen) {
     const bool isOpen = Chaos().IsChapterOpen(*chapter_);
     lockObj->SetActive(!isOpen);
+    GameUtil::SetRedPoint(btnSpr->Owner(), Chaos().HasBoxInChapter(chapter_->ChapterId()));
     btnSpr->SetSprite(isChosen ? "hjzd_xz_btn" : isOpen ? "hjzd_js_btn" : "hjzd_wjs_btn");
     chaosLab->SetColor(Rgb(isChosen ? 0x4a2c05 : isOpen ? 0xf4f1e6 : 0x9fb2d6));
 }

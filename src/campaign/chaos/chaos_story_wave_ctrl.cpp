@@ -41,6 +41,7 @@ void ChaosStoryWaveItem::Init(const ChaoticRealmWaveEntity& wave) {
     wave_ = &wave;
     numberLab->SetText(std::to_string(wave.Id()));
     starObj->SetActive(IsOpen());
+    GameUtil::SetRedPoint(icon->Owner(), Record(wave).HasBox());
     for (std::size_t i = 0; i < stars.size(); ++i) {
         stars[i]->SetSprite(int(i) < Record(wave).Star ? "star2" : "unstar");
     }
@@ -106,7 +107,7 @@ void ChaosStoryWaveCtrl::ShowRewards() {
     const ChaosStoryWaveInfo record = Record(*curWave_);
     normalBox->SetActive(!record.FP);
     openBox->SetActive(record.FP);
-    GameUtil::SetRedPoint(normalBox.Get(), record.Star > 0 && !record.FP, true);
+    GameUtil::SetRedPoint(normalBox.Get(), record.HasBox(), true);
 }
 
 void ChaosStoryWaveCtrl::ShowButtons() {
@@ -158,8 +159,7 @@ void ChaosStoryWaveCtrl::OnSweepOver(const JsonValue& reply) {
 
 void ChaosStoryWaveCtrl::OnBox() {
     if (!curWave_) return;
-    const ChaosStoryWaveInfo record = Record(*curWave_);
-    if (record.Star > 0 && !record.FP) {
+    if (Record(*curWave_).HasBox()) {
         Send(NetProtocol::ON_GET_CHAOS_FIRST_REWATD, {}, &ChaosStoryWaveCtrl::OnAnswered);
         return;
     }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "campaign/chaos/chaos_story_manager.h"
 #include "campaign/chaos/chaos_story_panel.h"
 #include "campaign/story/story_manager.h"
 #include "campaign/story/waves/story_wave_choose_controller.h"
@@ -140,6 +141,7 @@ void StoryMapController::OnResume() {
 }
 
 void StoryMapController::ShowData() {
+    GameUtil::SetRedPoint(chaosStoryBtn.Get(), ChaosStoryManager::Instance().HasBox());
     // Above it lie battles of another difficulty.
     if (Story().curChapterLevel != tempLevel_) return;
     ShowTabs();
