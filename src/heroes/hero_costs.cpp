@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "base_entity.pb.h"
+#include "config/global_config.h"
 #include "engine/core/checked.h"
 #include "foundation/json_value.h"
 #include "heraldry_entity.pb.h"
@@ -29,6 +30,12 @@ bool HeroManager::CanCall(int heroId) const {
 int HeroManager::GetCallNumByDebris(int heroId) const {
     const HeroEntity* row = GetHeroConfigById(heroId);
     return row && !row->SummonCostInfo().empty() ? row->SummonCostInfo()[0].Num() : 0;
+}
+
+int HeroManager::GetDebrisInstead(int heroId) const {
+    const HeroEntity* row = GetHeroConfigById(heroId);
+    const std::vector<int>& counts = GlobalConfig::Instance().heroDebrisTransCount;
+    return row && std::size_t(row->Quality()) < counts.size() ? counts[std::size_t(row->Quality())] : 0;
 }
 
 bool HeroManager::IsHeraldryCostInfoEnough(int heraldryId) const {

@@ -95,6 +95,8 @@ class HeroManager : public ISingletonManager<HeroManager>, public IBaseManager, 
     // What the player can pay for
     bool CanCall(int heroId) const;
     int GetCallNumByDebris(int heroId) const;
+    // How many fragments come in place of a hero whom the player owns already.
+    int GetDebrisInstead(int heroId) const;
     bool IsSummonCostInfoEnough(int heroId) const { return !IsOwnHero(heroId) && CanCall(heroId); }
     // Of fragments, and of lower heraldries.
     bool IsHeraldryCostInfoEnough(int heraldryId) const;

@@ -12,9 +12,11 @@
 #include "heroes/ui/hero_detail_panel_ctrl.h"
 #include "heroes/ui/hero_detail_talent_ctrl.h"
 #include "heroes/ui/hero_list_panel_ctrl.h"
+#include "heroes/ui/owned_hero.h"
 #include "net/net_cmd_manager.h"
 #include "net/net_receive_manager.h"
 #include "player/player_test.h"
+#include "ui/dialogs/confirm_dlg.h"
 #include "ui/panels/wnd_panel.h"
 
 namespace lordward {
@@ -206,6 +208,20 @@ TEST_F(OwnedHeroesTest, ANewHeroCanBeHeldBack) {
     Heroes().ShowHeldHeroes();
     EXPECT_THAT(told, ElementsAre(70001));
     NetCmdManager::Instance().Clear();
+}
+
+TEST_F(OwnedHeroesTest, NobodyPaysUnknowinglyForAHeroWhomHeOwns) {
+    Heroes().InitHeroInfo(Json(R"([{"heroId":70001}])"));
+    int bought = 0;
+    const auto buy = [&] { ++bought; };
+    BuyKnowingly({{70002, 1}}, buy);
+    EXPECT_EQ(bought, 1);
+    BuyKnowingly({{KnapsackType::Diamond, 60}, {70001, 1}}, buy);
+    EXPECT_EQ(bought, 1);
+    const auto* question = dynamic_cast<ConfirmDlg*>(UIManager::GetInstance().PeakUIComponent());
+    ASSERT_TRUE(question);
+    Touch::Click(question->confirmBtn_);
+    EXPECT_EQ(bought, 2);
 }
 
 TEST_F(OwnedHeroesTest, ACellMarksHeroesWhoAreGoodEnough) {

@@ -5,6 +5,7 @@
 #include "activities/event_ids.h"
 #include "config/language_tool.h"
 #include "foundation/qz_debug.h"
+#include "heroes/ui/owned_hero.h"
 #include "items/knapsack_manager.h"
 #include "limit_exchange_entity.pb.h"
 #include "ui/items/reward_grid.h"
@@ -50,8 +51,10 @@ void TimeExchangeCtrl::ShowData() {
         if (!row) QZDebug::LogCG(FormatText("no exchange {0}", target.Gear));
     }
     FillCells(ItemGrid, preItem, exchanges, [this](ExchangeItemCtrl& item, const auto& exchange) {
-        item.Init(*exchange.first, exchange.second, [event = eventId_, gear = exchange.first->Id()] {
-            ActivityManager::Instance().GetActReward(event, gear, nullptr, nullptr);
+        item.Init(*exchange.first, exchange.second, [event = eventId_, &row = *exchange.first] {
+            BuyKnowingly(RewardsOf(row.rewardinfo()), [event, gear = row.Id()] {
+                ActivityManager::Instance().GetActReward(event, gear, nullptr, nullptr);
+            });
         });
     });
 }

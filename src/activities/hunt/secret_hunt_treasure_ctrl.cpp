@@ -2,6 +2,7 @@
 
 #include "activities/hunt/hunt_treasure_mgr.h"
 #include "config/language_tool.h"
+#include "heroes/ui/owned_hero.h"
 #include "treasurehunt_exchange_entity.pb.h"
 #include "treasurehunt_task_entity.pb.h"
 #include "ui/lists/cells.h"
@@ -103,7 +104,10 @@ void SecretHuntTreasureCtrl::ShowExchange(StepRow& row, const TreasurehuntExchan
     }
     const bool isPossible = Hunt().IsCanExchange(exchange);
     row.Show(text, isPossible ? StepRow::Ready : StepRow::Waiting, 0, 0, RewardsOf(exchange.item()),
-             [&hunt = Hunt(), id = exchange.Id()] { hunt.Exchange(id, nullptr); });
+             [&hunt = Hunt(), &exchange] {
+                 BuyKnowingly(RewardsOf(exchange.item()),
+                              [&hunt, id = exchange.Id()] { hunt.Exchange(id, nullptr); });
+             });
     for (const auto& button : {row.takeBtn, row.waitObj}) {
         button->GetBelow<Label>(true)->SetTextKey("integral_exchange");
     }

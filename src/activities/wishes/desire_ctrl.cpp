@@ -5,6 +5,7 @@
 #include "config/language_tool.h"
 #include "desire_entity.pb.h"
 #include "engine/core/checked.h"
+#include "heroes/ui/owned_hero.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
 #include "player/player_info.h"
@@ -44,6 +45,7 @@ void DesireCard::Show(const Reward& reward, bool isRecommended, bool isChosen,
     icon->SetSprite(GameUtil::GetItemIconOfId(reward.type));
     nameLab->SetText(GameUtil::GetItemNameById(reward.type));
     count->SetText(reward.num > 1 ? GameUtil::GetCustomUnit(reward.num) : "");
+    ownedLab->SetText(OwnedHeroNote(reward.type));
     recommendObj->SetActive(isRecommended);
     selectObj->SetActive(isChosen);
     BindClick(Owner(), std::move(onChoose));

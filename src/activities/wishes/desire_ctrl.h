@@ -17,9 +17,9 @@ class DesireCard : public Component {
   public:
     Ref<QualityGround> ground;
     Ref<Sprite> icon;
-    Ref<Label> nameLab, count;
+    Ref<Label> nameLab, count, ownedLab;
     Ref<SceneObject> recommendObj, selectObj;
-    FIELDS(Component, ground, icon, nameLab, count, recommendObj, selectObj)
+    FIELDS(Component, ground, icon, nameLab, count, ownedLab, recommendObj, selectObj)
 
     void Show(const Reward& reward, bool isRecommended, bool isChosen, Callback<void(SceneObject*)> onChoose);
 };

@@ -1,6 +1,5 @@
 #include "heroes/ui/new_hero_panel_ctrl.h"
 
-#include "config/global_config.h"
 #include "config/language_tool.h"
 #include "engine/stage/animator.h"
 #include "hero_entity.pb.h"
@@ -70,9 +69,7 @@ void NewHeroPanelCtrl::OnClickClose() {
 
 void NewHeroPanelCtrl::TransStone() {
     isTransStone_ = false;
-    const std::vector<int>& counts = GlobalConfig::Instance().heroDebrisTransCount;
-    const auto quality = static_cast<std::size_t>(hero_->Quality());
-    const int count = quality < counts.size() ? counts[quality] : 0;
+    const int count = HeroManager::Instance().GetDebrisInstead(hero_->Id());
     rewardHeroPart->SetActive(false);
     socialBtnCtrl->SetShareBtn(false);
     rewardItemPart->SetActive(true);

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "base_entity.pb.h"
-#include "config/global_config.h"
 #include "config/load_table.h"
 #include "foundation/entries.h"
 #include "game_config_draw_info.pb.h"
@@ -32,12 +31,6 @@ const HeroEntity* HeroOfItem(int itemType) {
     if (KnapsackManager::Instance().GetItemBagType(itemType) != static_cast<int>(BagType::Hero))
         return nullptr;
     return HeroManager::Instance().GetHeroConfigById(itemType);
-}
-
-int DebrisCount(const HeroEntity& hero) {
-    const std::vector<int>& counts = GlobalConfig::Instance().heroDebrisTransCount;
-    const auto quality = static_cast<std::size_t>(hero.Quality());
-    return quality < counts.size() ? counts[quality] : 0;
 }
 
 }  // namespace
@@ -172,7 +165,7 @@ std::vector<DrawResult> CallAltarManager::ReadResults(const JsonValue& reply) {
                           .isDebris = type == isDebris};
         if (result.isDebris && result.hero) {
             result.itemType = result.hero->DebrisId();
-            result.itemNum = DebrisCount(*result.hero);
+            result.itemNum = HeroManager::Instance().GetDebrisInstead(item);
         }
         filled.push_back(result);
     });
