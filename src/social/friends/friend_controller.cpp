@@ -30,6 +30,7 @@ FriendManager& Friends() { return FriendManager::Instance(); }
 FriendController* FriendController::Create(int page) {
     auto* panel = UIComponent::Create<FriendController>(GUI_PATH);
     panel->PageSelect(std::clamp<int>(page, Page::Friends, Page::Apply));
+    Friends().onLoadFriend();  // nobody tells when they come and go
     return panel;
 }
 
