@@ -62,10 +62,12 @@ void TeamArrayAreanBanListCtrl::OnWantBan() const {
         nullptr, "");
 }
 
-void TeamArrayAreanBanListCtrl::OnBan() const {
+void TeamArrayAreanBanListCtrl::OnBan() {
     if (!Teams().isTeamCaptain()) return;
     if (curSelectHero_ == 0) return (void)WeakTipCtrl::CreateTip("team_array_arena_ban_select_hero_first");
-    Ask(NetProtocol::TEAM_BAN_HERO, {{"heroId", curSelectHero_}});
+    bannedHero = curSelectHero_;
+    Ask(NetProtocol::TEAM_BAN_HERO, {{"heroId", bannedHero}}, nullptr,
+        Bind(this, [this] { bannedHero = 0; }));
 }
 
 void TeamArrayAreanCtrl::Create(int playId) {
@@ -86,6 +88,10 @@ void TeamArrayAreanCtrl::ShowPhase(const MyTeamInfo& room) {
     } else if (room.roolStatus == RoomStatus::LineUp) {
         StartTime("select_hero", TimeUtility::Later(room.beginEmbattleTime, settings.teamEmbattleTimeLimit));
     }
+}
+
+bool TeamArrayAreanCtrl::IsBanned(int heroId) const {
+    return banListObj->Get<TeamArrayAreanBanListCtrl>()->bannedHero == heroId;
 }
 
 void TeamArrayAreanCtrl::ShowTeams() {

@@ -22,13 +22,15 @@ class TeamArrayAreanBanListCtrl : public PanelPart {
     Ref<SceneObject> wantBanBtn, banBtn;
     FIELDS(PanelPart, heroList, wantBanBtn, banBtn)
 
+    int bannedHero = 0;  // by this player; nobody tells whom somebody else has banned
+
     void OnStart() override;
     void ShowData() override;
 
   private:
     void FillHero(SceneObject* cell, int index);
     void OnWantBan() const;
-    void OnBan() const;
+    void OnBan();
 
     std::vector<int> heroes_;
     int curSelectHero_ = 0;
@@ -49,6 +51,7 @@ class TeamArrayAreanCtrl : public TeamArrayBaseCtrl {
   protected:
     void ShowTeams() override;
     void ShowPhase(const MyTeamInfo& room) override;
+    bool IsBanned(int heroId) const override;
 
   private:
     void ShowTeam(TeamArrayArenaTeamItem& item, const TeamArrayInfo& team);

@@ -183,7 +183,9 @@ void TeamArrayBaseCtrl::FillHero(SceneObject* cell, int index) {
     const HeroInfo& info = *At(heroList_, index);
     hero.heroId = info.heroId;
     hero.onDrop = Bind<&TeamArrayBaseCtrl::OnDrop>(this);
-    hero.Owner()->Get<HeroItemCtrl>()->Init(info, 1);
+    auto* face = hero.Owner()->Get<HeroItemCtrl>();
+    face->Init(info, 1);
+    if (IsBanned(info.heroId)) face->SetIconState(false);
     SetTouchable(hero.Owner(), !IsReady());
 }
 

@@ -69,6 +69,8 @@ class TeamArrayBaseCtrl : public UIComponent {
     virtual int HeroLimit() const;
     // Somebody else stands there.
     virtual bool IsTaken(int) const { return false; }
+    // The hero can't be put up in this fight.
+    virtual bool IsBanned(int) const { return false; }
 
     void StartTime(const char* titleKey, std::int64_t end);
     const TeamArrayInfo* MyTeam() const;
