@@ -3,6 +3,7 @@
 #include "arena/arena/arena_manager.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
+#include "engine/ui/stake.h"
 #include "foundation/entries.h"
 #include "foundation/player_text.h"
 #include "foundation/text_format.h"
@@ -46,6 +47,7 @@ StarsApplyMemberInfo::StarsApplyMemberInfo(const JsonValue& json)
 }
 
 void ArenaStarsShareItem::SetInfo(const StarsApplyMemberInfo& member) {
+    Owner()->GetOrAdd<Stake>()->SetStake(member.gpId);
     headCtrl->Init(member.icon, member.frame, 0, false);
     nameLab->SetText(
         FormatText("{0}   {1}", member.name, LanguageTool::GetText("society_level_text", member.level)));

@@ -1,6 +1,7 @@
 #include "social/friends/friend_item.h"
 
 #include "config/language_tool.h"
+#include "engine/ui/stake.h"
 #include "foundation/time_utility.h"
 #include "net/ask.h"
 #include "net/game_manager.h"
@@ -33,6 +34,7 @@ void FriendItem::OnCreate() {
 void FriendItem::SetInfo(const FriendData& data, int page, bool isDel, bool isShowGou,
                          SystemDelegate::StringDelegate fun) {
     gpId_ = data.gpid;
+    applyObj->GetOrAdd<Stake>()->SetStake(gpId_);
     backFun_ = std::move(fun);
     headCtrl->Init(data.icon, data.frame, 0, false);
     nameLab->SetText(data.name);
