@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "arena/arena/arena_stars_panel.h"
+#include "arena/arena/arena_stars_share_tips_ctr.h"
 #include "game_config_star_buff.pb.h"
 #include "net/net_cmd_manager.h"
 #include "net/net_receive_manager.h"
@@ -59,6 +60,13 @@ TEST_F(ArenaManagerTest, WhoeverAsksForATaskIsToldOfDuringItsPause) {
         EXPECT_EQ(panel->askedObj->IsActive(), isAsked);
         panel->End();
     }
+}
+
+TEST_F(ArenaManagerTest, NobodyGivesUpAnUnfinishedTaskUnasked) {
+    Tell(59000, R"({"buffId":"a","camp":2,"quality":1,"schedule":2})");
+    ArenaStarsShareTipsCtr::Create(Json(R"({"buffId":"b","creator":{"gpId":"p3"}})"));
+    Touch::Click(Panels().GetOpen<ArenaStarsShareTipsCtr>()->applyBtn);
+    EXPECT_TRUE(Panels().IsHaveUIComponentByName("ConfirmDlgTwo"));
 }
 
 TEST_F(ArenaManagerTest, AnotherPlayerBeginsAnew) {

@@ -10,6 +10,7 @@
 #include "net/ask.h"
 #include "net/net_protocol.h"
 #include "social/friend_manager.h"
+#include "ui/dialogs/confirm_dlg.h"
 #include "ui/items/reward_grid.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -94,28 +95,33 @@ void ArenaStarsShareTipsCtr::OnStars() { HasOwnPartner(); }
 
 void ArenaStarsShareTipsCtr::OnAccept() {
     if (HasOwnPartner()) return;
-    const StarsBuffInfo& task = At(tasks_, curSort_);
-    const auto drop = Bind(this, [this, creator = task.creator.gpId] { Drop(creator); });
-    if (!FriendManager::Instance().IsFriend(task.creator.gpId)) {
+    const std::string creator = At(tasks_, curSort_).creator.gpId;
+    if (!FriendManager::Instance().IsFriend(creator)) {
         WeakTipCtrl::CreateTip("friend_is_no_friend");
-        return Drop(std::string(task.creator.gpId));
+        return Drop(creator);
     }
-    Ask(NetProtocol::ON_STARS_TASK_SHARE_ACCEPT, {{"taskId", task.buffId}},
-        Bind(this,
-             [this] {
-                 WeakTipCtrl::CreateTip("stars_task_share_accept");
-                 End();
-             }),
-        drop);
+    AskToShare("stars_task_share_accept", Bind(this, [this, creator] { Drop(creator); }));
 }
 
 void ArenaStarsShareTipsCtr::OnApply() {
-    if (HasOwnPartner()) return;
-    Ask(NetProtocol::ON_STARS_TASK_SHARE_ACCEPT, {{"taskId", At(tasks_, curSort_).buffId}},
-        Bind(this, [this] {
-            WeakTipCtrl::CreateTip("stars_task_share_apply");
+    if (!HasOwnPartner()) AskToShare("stars_task_share_apply", nullptr);
+}
+
+// The player has one task at a time. What he has done for his own is lost unless it is finished.
+void ArenaStarsShareTipsCtr::AskToShare(const char* tip, const SystemDelegate::NetDelegate& refused) {
+    const StarsBuffInfo& task = At(tasks_, curSort_);
+    const SystemDelegate::VoidDelegate ask = Bind(this, [this, tip, refused, id = task.buffId] {
+        const auto done = Bind(this, [this, tip] {
+            WeakTipCtrl::CreateTip(tip);
             End();
-        }));
+        });
+        Ask(NetProtocol::ON_STARS_TASK_SHARE_ACCEPT, {{"taskId", id}}, done, refused);
+    });
+    const auto& own = ArenaManager::Instance().starsBuffInfo;
+    if (!own || own->isFinish()) return ask();
+    ConfirmDlg::CreateTwo(ask, nullptr, LanguageTool::GetText("stars_today_task_share_tips_title"),
+                          LanguageTool::GetText("stars_task_share_replaces", task.creator.name, own->quality,
+                                                own->GetWinCout()));
 }
 
 }  // namespace lordward

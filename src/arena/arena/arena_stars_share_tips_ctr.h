@@ -4,6 +4,7 @@
 
 #include "arena/arena/stars_buff_info.h"
 #include "engine/ui/widgets.h"
+#include "foundation/system_delegate.h"
 #include "social/players/player_head_ctrl.h"
 #include "ui/panels/ui_component.h"
 
@@ -36,6 +37,7 @@ class ArenaStarsShareTipsCtr : public UIComponent {
     void OnStars();
     void OnAccept();
     void OnApply();
+    void AskToShare(const char* tip, const SystemDelegate::NetDelegate& refused);
 
     std::vector<StarsBuffInfo> tasks_;
     std::size_t curSort_ = 0;
