@@ -26,26 +26,30 @@ const std::string& NameOf(int place) {
     return names[static_cast<std::size_t>(place - 1)];
 }
 
-// Only those in the upper half have better gear than newcomers, and the best much better.
-double GearOf(int place) {
-    constexpr double best = 4.7;
-    const double lead = std::max(0.0, 1 - 2.0 * place / count);  // of the upper half: 1 at its top
-    return 1 + (best - 1) * std::pow(lead, 4);
+// Gear comes with the levels, as it does with players. Who had the same power by levels alone would have a
+// much stronger lord, and more skills: no power tells of them.
+void Grow(Person& person, int place) {
+    const double ahead = 1 - double(place) / count;    // of so many of the others
+    const double lead = std::max(0.0, 2 * ahead - 1);  // in the upper half: 1 at its top
+    person.level = int(2 + 18 * ahead + 26 * std::pow(lead, 2));
+    person.gear = 1 + 0.9 * ahead + 2.6 * std::pow(lead, 4);
 }
 
 Person MakePerson(int place) {
     static std::deque<std::string> ids;
-    constexpr int heroes[] = {70002, 70003, 70009, 70005, 70020, 70001, 70015, 70022,
-                              70024, 70006, 70025, 70018, 70021, 70007, 70026, 70033};
+    // Without the two mages who strike all enemies three or four times: they are worth far more than their
+    // power.
+    constexpr int heroes[] = {70002, 70003, 70009, 70005, 70020, 70001, 70029, 70022,
+                              70024, 70006, 70025, 70018, 70021, 70027, 70026, 70033};
     constexpr const char* guilds[] = {"Northwatch", "Lanterns", "", "青岚"};
-    constexpr int largestTeam = 6, highest = 46;
+    constexpr int largestTeam = 6;
     ids.push_back("a" + std::to_string(place));
     const int strength = count - place;  // 0 for the last one
     Person person{ids.back().c_str(),
                   NameOf(place).c_str(),
                   heroes[place % std::size(heroes)],
                   80000 + place % 3,
-                  2 + strength * (highest - 2) / count,
+                  0,
                   strength / 30,
                   0,
                   guilds[place % std::size(guilds)],
@@ -53,7 +57,7 @@ Person MakePerson(int place) {
                   {}};
     const int team = std::min(largestTeam, 3 + strength / 25);
     for (int i = 0; i < team; ++i) person.heroes.push_back(heroes[(place + i * 5) % std::size(heroes)]);
-    person.gear = GearOf(place);
+    Grow(person, place);
     return person;
 }
 
