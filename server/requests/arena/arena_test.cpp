@@ -2,10 +2,15 @@
 
 #include <set>
 
+#include "game_config_hero.pb.h"
 #include "pvp/pvp_constants.h"
+#include "pvp/pvp_world.h"
 #include "server/arena_ladder.h"
 #include "server/challengers.h"
+#include "server/hero_growth.h"
+#include "server/line_ups.h"
 #include "server/requests/campaign/challenge_test.h"
+#include "server/table_rows.h"
 #include "server/team_rooms.h"
 
 namespace lordward::server {
@@ -60,6 +65,37 @@ TEST_F(ArenaRequests, OnlyAVictoryRaisesTheRankAndFightsRunOut) {
     Ask(NetProtocol::GET_USER_INFO, {{"areaId", 1}});  // he wasn't there at midnight
     EXPECT_EQ(Data()["battleTimes"], 5);
     EXPECT_EQ(Player()["arenaDailyBattleReward"]["recvInfo"].size(), 0U);
+}
+
+// The power that is shown tells nothing of skills and lords: they must be about the same on both sides.
+TEST_F(ArenaRequests, MostOfThoseALittleWeakerAreBeaten) {
+    SetExperience(36200);
+    Json& player = Player();
+    player["heroInfo"].clear();
+    for (int id : {70033, 70006, 70009, 70029, 70003, 70001}) {
+        const auto row = Row<GameConfigHero>(world, [&](const auto& hero) { return hero.id() == id; });
+        player["heroInfo"].push_back(GrownHero(world, row, 18, 2, 2));
+    }
+    CountHeroes(world, player);
+    const Json fighter = PvpPlayer(player, ArenaLineUp(player, false), world);
+
+    PvpWorld arena;
+    arena.play.set_roundendcondition(RoundEndCondition::MainHeroDead);
+    arena.play.set_entermainhero(EnterMainHero::MineInEnemyIn);
+    arena.timeout = 90;
+    arena.tables.skills = Rows<GameConfigSkill>(world);
+    arena.tables.levels = Rows<GameConfigSkillLevel>(world);
+    arena.tables.buffs = Rows<GameConfigBuff>(world);
+    arena.tables.talents = Rows<GameConfigTalentLevel>(world);
+    const auto read = [](const Json& json) { return JsonUtility::ToObject(json.dump()); };
+    int fights = 0, won = 0;
+    for (const Person& person : Challengers()) {
+        const double share = double(PowerOf(person, world)) / fighter["battleSword"].get<double>();
+        if (share < 0.85 || share > 0.95) continue;
+        ++fights;
+        won += arena.FightCamps({read(fighter)}, {read(PvpPlayer(person, world))}).isAttackWin;
+    }
+    EXPECT_GT(2 * won, fights);
 }
 
 TEST_F(ArenaRequests, WhoIsNearTheTopMeetsAllWhoStandAbove) {
