@@ -7,7 +7,9 @@
 #include "game_config_star_chapter_condition.pb.h"
 #include "game_config_star_chapter_wave.pb.h"
 #include "server/new_player.h"
+#include "server/requests/activities/activities.h"
 #include "server/table_rows.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
@@ -41,6 +43,11 @@ Json& OpenChapter(const Session& session, std::int64_t id) {
 bool IsLast(const World& world, std::int64_t chapterId) {
     const auto& chapters = Rows<GameConfigStarChapter>(world).root();
     return !chapters.empty() && chapters.rbegin()->chapterid() == chapterId;
+}
+
+StarChapterEntity ChapterRow(const World& world, const Json& chapter) {
+    return Row<GameConfigStarChapter>(
+        world, [&](const auto& row) { return row.chapterid() == chapter["chapterId"]; });
 }
 
 bool IsPassed(const World& world, const Json& chapter) {
@@ -153,8 +160,7 @@ void ChangeCondition(Session& session, const Json&, Reply& out) {
 void PayChapter(Session& session, const Json& in, Reply& out) {
     Json& chapter = OpenChapter(session, Number(in, "chapterId", 1, 1000));
     if (!IsPassed(session.world, chapter)) throw Refusal{closed};
-    const auto row = Row<GameConfigStarChapter>(
-        session.world, [&](const auto& candidate) { return candidate.chapterid() == chapter["chapterId"]; });
+    const auto row = ChapterRow(session.world, chapter);
     if (chapter["recvChapter"] == 0) {
         chapter["recvChapter"] = 1;
         out.Give(session.Player(), Price(row.chapterreward()));
@@ -165,6 +171,18 @@ void PayChapter(Session& session, const Json& in, Reply& out) {
         throw Refusal{AlreadyReceived};
     }
     out.Push(NetCall::ON_UPDATE_STAR_BATTLEFIELD_CHAPTER_INFO, Json::array({chapter}));
+}
+
+// The last chapter is fought anew each day. What the player has left in its chest comes by mail.
+void Reopen(Session& session, Json& chapter) {
+    const auto row = ChapterRow(session.world, chapter);
+    std::vector<Item> left;
+    if (chapter["recvChapter"] == 0) left = Price(row.chapterreward());
+    if (chapter["recvRepeat"] == 0) {
+        for (const Item& item : Price(row.repeatreward())) AddItem(left, item);
+    }
+    WriteLeft(session, WndType::StarBattlefield, left);
+    chapter.update({{"recvChapter", 1}, {"waves", Json::array()}});
 }
 
 }  // namespace
@@ -185,8 +203,7 @@ void EndStarDay(Session& session) {
     const std::int64_t current = state["currChapterId"];
     if (!Chapter(session, current)) state["chapterInfo"].push_back(NewChapter(current));
     for (Json& chapter : state["chapterInfo"]) {
-        // The last one is fought anew once all that it pays has been taken.
-        if (chapter["recvRepeat"] == 1) chapter["waves"] = Json::array();
+        if (chapter["canRecvRepeat"] == 1 && IsPassed(session.world, chapter)) Reopen(session, chapter);
         chapter["recvRepeat"] = 0;
     }
 }

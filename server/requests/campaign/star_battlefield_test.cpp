@@ -42,9 +42,7 @@ TEST_F(StarBattlefieldRequests, TheLastChapterIsFoughtAnewEachDay) {
     PassDay();
     for (int wave = 1; wave <= 4; ++wave) EXPECT_EQ(Fight(last, wave), 0);
     PassDay();
-    EXPECT_NE(Fight(last, 1), 0) << "its chest would be lost";
-    for (const char* chest : {"first", "daily"}) EXPECT_EQ(Claim(last), 0) << chest;
-    PassDay();
+    EXPECT_TRUE(HasLetter("goals")) << "with what was in its chest";
     EXPECT_NE(Claim(last), 0);
     for (int wave = 1; wave <= 4; ++wave) EXPECT_EQ(Fight(last, wave), 0);
     EXPECT_EQ(Claim(last), 0);
