@@ -47,7 +47,7 @@ void NetReceiveManager::HandleNormalCommand(const JsonValue& json, bool isGlobal
 void NetReceiveManager::HandleStatus(int status, const std::string& errorText) {
     constexpr int nothingToShow = 3300;
     if (status == 0 || status == nothingToShow) return;
-    if (IsTerminal(status) && SocketIOManager::HasInstance()) SocketIOManager::Instance().CloseFor(status);
+    if (IsTerminal(status) && SocketIOManager::HasInstance()) SocketIOManager::Instance().CloseForGood();
     if (NetStatusHandler::Response(status)) return;
 
     const std::string text = NetStatusHandler::TextOf(status);

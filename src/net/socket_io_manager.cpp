@@ -28,7 +28,7 @@ void SocketIOManager::OnCreate() {
 void SocketIOManager::Connect(const std::string& host, int port) {
     Close();
     isLeft_ = false;
-    closedFor_ = 0;
+    isClosedForGood_ = false;
     if (!thread_) thread_ = std::make_unique<IoThread>();
     isOpen_ = std::make_shared<bool>(true);
     tcpClient_ = std::make_unique<SocketIOClient>(*thread_, host, port, Events(), settings);
@@ -52,7 +52,7 @@ void SocketIOManager::Leave() {
     registrations_.Clear();
     UpdateMask();
     isLeft_ = true;
-    closedFor_ = 0;
+    isClosedForGood_ = false;
 }
 
 void SocketIOManager::UpdateMask() {
@@ -76,16 +76,16 @@ void SocketIOManager::Close() {
     UpdateMask();
 }
 
-void SocketIOManager::CloseFor(int status) {
+void SocketIOManager::CloseForGood() {
     const auto waiting = registrations_.Clear();
     Close();
-    closedFor_ = status;
+    isClosedForGood_ = true;
     toldOn_ = PendingClick::Current();  // by whoever has handed on the status
     for (const auto& [opId, command] : waiting) Refuse(command);
 }
 
 void SocketIOManager::Refuse(const SocketIOCommand& command) {
-    if (closedFor_ == 0) return;
+    if (!isClosedForGood_) return;
     Loom::QueueOnMainThread([command] {
         if (!command.IsInvalid()) command.Fail(nullptr);
     });
@@ -93,7 +93,8 @@ void SocketIOManager::Refuse(const SocketIOCommand& command) {
     const auto click = PendingClick::Current();
     if (!click || toldOn_.lock() == click) return;
     toldOn_ = click;
-    NetStatusHandler::Response(closedFor_);
+    constexpr int forcesLogin = -4;
+    NetStatusHandler::Response(forcesLogin);
 }
 
 // What happens on the connection's thread. It touches nothing of the game but the player's online time.

@@ -26,7 +26,7 @@ class SocketIOManager : public LastingComponent<SocketIOManager> {
     // Opens the connection, in place of an older one.
     void Connect(const std::string& host, int port);
     // Each command can be sent once. Without a connection nothing is sent, and no callback will run, except
-    // after CloseFor.
+    // after CloseForGood.
     void Send(SocketIOCommand command);
     bool AwaitsReply() const { return !registrations_.IsEmpty(); }
     // Whether the player's data may still be on their way. Heartbeats don't count.
@@ -39,8 +39,8 @@ class SocketIOManager : public LastingComponent<SocketIOManager> {
     // What was queued is lost.
     void Close();
     // The same after a status with which the server ends the login. A player who stays all the same must not
-    // get stuck: from now on every request fails, and his taps tell him why.
-    void CloseFor(int status);
+    // get stuck: from now on every request fails, and his taps ask him to log in again.
+    void CloseForGood();
 
     // Whether something is being spent. Whoever spends without a tap, such as a timer, waits for its end.
     bool IsSpending() const { return registrations_.IsSpending(); }
@@ -70,7 +70,7 @@ class SocketIOManager : public LastingComponent<SocketIOManager> {
     // Read by what the connection's thread has queued for the main thread.
     std::shared_ptr<bool> isOpen_;
     bool isLeft_ = false;
-    int closedFor_ = 0;  // the status, until the logout
+    bool isClosedForGood_ = false;  // until the logout
     std::weak_ptr<PendingClick> toldOn_;
     bool isAsking_ = false;  // the player, whether to connect again
     bool hasMask_ = false;   // for what holds the taps

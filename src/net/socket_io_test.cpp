@@ -340,7 +340,7 @@ TEST_F(SocketIOTest, TerminalStatusesCloseTheConnection) {
         Send(anyCode);
         EXPECT_EQ(server.Requests().size(), before);
 
-        // Who stays all the same isn't left waiting, and a tap tells him why.
+        // Who stays all the same isn't left waiting, and a tap asks him to log in again.
         dialogs.clear();
         std::shared_ptr<int> outcome;
         PendingClick::Handle(SceneObject::Create("button"), [&] {
@@ -349,7 +349,7 @@ TEST_F(SocketIOTest, TerminalStatusesCloseTheConnection) {
         });
         EXPECT_TRUE(StepUntil([&] { return *outcome == 100; }));
         ASSERT_EQ(dialogs.size(), 1u);
-        EXPECT_EQ(dialogs[0].text, test.text);
+        EXPECT_EQ(dialogs[0].text, "force_relogin");
         dialogs.clear();
     }
 }

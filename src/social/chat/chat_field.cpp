@@ -1,5 +1,7 @@
 #include "social/chat/chat_field.h"
 
+#include <memory>
+
 #include "config/global_config.h"
 #include "engine/ui/pending_click.h"
 #include "foundation/player_text.h"
@@ -23,8 +25,8 @@ void SendTyped(const Ref<Input>& field, int channel, const std::string& partner,
     field->Select();
     if (IsBlank(field->Text())) return (void)WeakTipCtrl::CreateTip("content_not_null");
     if (!PlayerInfo::Instance().IsCanSpeekWithTip()) return;
-    // The next line needn't wait for the answer to this one.
-    PendingClick::GoOn(nullptr, [&] {
+    // A click of its own: the next line needn't wait for the answer to this one.
+    PendingClick::GoOn(std::make_shared<PendingClick>(nullptr), [&] {
         const std::string typed = field->Text();
         ChatManager::Instance().SendChatMsg(
             channel, typed, [onSent] { onSent(); }, partner, TakeText(*field));
