@@ -14,6 +14,8 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "magic_tower_entity.pb.h"
+#include "player/player_manager.h"
+#include "player_main_hero_entity.pb.h"
 #include "pvp/pvp_constants.h"
 #include "social/rank_manager.h"
 #include "social/rankings/rank_panel_ctrl.h"
@@ -93,6 +95,8 @@ void MagicTowerPanelCtrl::ShowTower() {
     const int lowest =
         std::max(std::min(Tower().curStorey - 1, Tower().MagicTowerMaxStoreCount() - shown + 1), 1);
     selectObj->SetActive(false);
+    if (const PlayerMainHeroEntity* lord = PlayerManager::Instance().GetCurMainHeroConfig())
+        lordSpr->SetSprite(FormatText("lz_{0}", lord->Icon()));
     for (int i = 0; i < shown; ++i) {
         MTStoreyItemCtrl* item = storeyItemCtrlList[std::size_t(i)].Get();
         item->SetData(Tower().StoreyRow(lowest + i));

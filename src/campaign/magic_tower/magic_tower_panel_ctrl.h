@@ -18,11 +18,11 @@ class MagicTowerPanelCtrl : public UIComponent {
         curMonsterEff;
     Ref<Label> resetValuse, sweepLab;
     Ref<Grid> boxGrid;
-    Ref<Sprite> sweepBtn;
+    Ref<Sprite> sweepBtn, lordSpr;
     Ref<SceneObject> rankBtn, shopBtn, attrBtn, emBattleBtn, resetBtn, battleBtn, RewardBtn;
     FIELDS(UIComponent, storeyItemCtrlList, selectObj, selectLab, curChallengeStarLab, curResidueStarLab,
-           missionLab, curPassConditionLab, curMonsterEff, resetValuse, sweepLab, boxGrid, sweepBtn, rankBtn,
-           shopBtn, attrBtn, emBattleBtn, resetBtn, battleBtn, RewardBtn)
+           missionLab, curPassConditionLab, curMonsterEff, resetValuse, sweepLab, boxGrid, sweepBtn, lordSpr,
+           rankBtn, shopBtn, attrBtn, emBattleBtn, resetBtn, battleBtn, RewardBtn)
 
     void OnCreate() override;
     void OnStart() override;
