@@ -30,7 +30,9 @@ void SettingWnd::OnCreate() {
 void SettingWnd::OnStart() {
     const int type = BattleManager::Instance().battleType;
     // A fight against a boss is counted when it begins, and the heroes rest after it.
-    resetBtn->SetActive(type != BattleType::PveWorldBoss && !BattleMode::Current().HasStandingBoss());
+    const bool isCounted = type == BattleType::PveWorldBoss || BattleMode::Current().HasStandingBoss();
+    resetBtn->SetActive(!isCounted);
+    if (isCounted) paidLab->SetTextKey("battle_counted_tip");
     monseterBtn->SetActive(type != BattleType::PveHeroTrail);  // they come by chance
     grid->Reposition();
 }
