@@ -1,6 +1,7 @@
 #include "arena/rooms/team_array_arean_ctrl.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "arena/team/team_chapter_manager.h"
 #include "config/global_config.h"
@@ -16,6 +17,7 @@
 #include "social/chat_manager.h"
 #include "ui/display/game_util.h"
 #include "ui/lists/cells.h"
+#include "ui/lists/grid_cells.h"
 #include "ui/panels/ui_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -87,6 +89,7 @@ void TeamArrayAreanCtrl::ShowPhase(const MyTeamInfo& room) {
         StartTime("ban_hero", TimeUtility::Later(room.beginBanHeroTime, settings.teamBanHeroTimeLimit));
     } else if (room.roolStatus == RoomStatus::LineUp) {
         StartTime("select_hero", TimeUtility::Later(room.beginEmbattleTime, settings.teamEmbattleTimeLimit));
+        ScrollToCell(*heroArrayTable, ownPlace_);
     }
 }
 
@@ -97,6 +100,8 @@ bool TeamArrayAreanCtrl::IsBanned(int heroId) const {
 void TeamArrayAreanCtrl::ShowTeams() {
     FillCells(heroArrayTable, heroArrayPreObj, TeamArrays(),
               [this](TeamArrayArenaTeamItem& item, const TeamArrayInfo& team) { ShowTeam(item, team); });
+    const int place = MyTeam() ? int(MyTeam() - TeamArrays().data()) : 0;
+    if (std::exchange(ownPlace_, place) != place) ScrollToCell(*heroArrayTable, place);
 }
 
 void TeamArrayAreanCtrl::ShowTeam(TeamArrayArenaTeamItem& item, const TeamArrayInfo& team) {

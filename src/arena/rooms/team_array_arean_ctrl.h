@@ -57,6 +57,7 @@ class TeamArrayAreanCtrl : public TeamArrayBaseCtrl {
     void ShowTeam(TeamArrayArenaTeamItem& item, const TeamArrayInfo& team);
 
     int curRoomState_ = 0;
+    int ownPlace_ = 0;  // among the teams that are listed: those of five don't all fit
 };
 
 }  // namespace lordward
