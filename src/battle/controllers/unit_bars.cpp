@@ -38,7 +38,10 @@ void AgentBaseController::InitHpBar() {
 
 void AgentBaseController::UpdateHpBarPos() {
     if (isBoss || !hpBar_) return;
-    hpBar_->Owner()->SetPosition(MapManger::RefreshHpPos(Owner()->Position() + mAgent->offset));
+    constexpr float aboveAnger = 16;
+    Vector3 place = MapManger::RefreshHpPos(Owner()->Position() + mAgent->offset);
+    if (angerBar_) place.y += aboveAnger;
+    hpBar_->Owner()->SetPosition(place);
 }
 
 void AgentBaseController::UpdateHpBar() {
@@ -66,6 +69,7 @@ void AgentBaseController::ShowAngerBar() {
     angerBar_ = bar->Get<AngerBarBase>();
     if (angerBar_) angerBar_->Init(*mAgent);
     bar->SetActive(Owner()->IsActive());
+    UpdateHpBarPos();
 }
 
 void AgentBaseController::SetAngerBar() {
