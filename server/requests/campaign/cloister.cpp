@@ -16,9 +16,8 @@ Json& Run(const Session& session) { return session.Player()["cloister"]; }
 
 // Everybody by the deepest wave.
 Json Ranking(const Session& session) {
-    Json ranking = RankPeople(
-        session, [](const Person& person) { return person.level * 2 / 3; },
-        [](const Session& player) { return NumberOf(Run(player), "highWave"); });
+    Json ranking = RankPeople(session, &CloisterWave,
+                              [](const Session& player) { return NumberOf(Run(player), "highWave"); });
     for (Json& row : ranking) row["wave"] = row["value"];
     return ranking;
 }

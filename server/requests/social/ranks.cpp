@@ -42,7 +42,7 @@ std::int64_t ScoreOf(const Person& person, std::int64_t ranking) {
         case ScoreArena:
             return PeakScore(person);
         case Cloister:
-            return person.level / 2 + 1;
+            return CloisterWave(person);
         case Teams:
             return person.level * 30;
         case Tower:
