@@ -104,6 +104,14 @@ TEST_F(BuffsTest, AnEffectGoesWithTheLastBuffThatShowsIt) {
     EXPECT_EQ(shown(), before - 1) << "the other buff lasts";
 }
 
+TEST_F(BuffsTest, StarsCircleTheHeadOfALargeMonster) {
+    SetBuffs("root { id: 1 type: 3 overlay: 2 duration: 1 buffEffect: 42 }");
+    AgentMonster& boss = AddMonster(1021);
+    ASSERT_GT(boss.modelScale, 1.5f);
+    Give(boss, 1, boss);
+    EXPECT_NEAR(boss.obj->Children().back()->Position().y, boss.offset.y, 0.2f);
+}
+
 TEST_F(BuffsTest, OneSourceCantRepeatABuffTooSoon) {
     SetBuffs("root { id: 1 type: 70 overlay: 5 triggerInterval: 3 duration: 1 hurtValue: [1, 10] }");
     AgentHero& hero = AddHero();

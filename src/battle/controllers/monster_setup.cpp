@@ -121,12 +121,9 @@ void AgentMonsterController::OpenInvincible(float deltaTime) {
     if (openTime_ < float(GlobalConfig::Instance().worldBossOpenInvincibleTime)) return;
     mAgent->ResetBuff2();
     mAgent->Invincible = true;
-    SceneObject* effect =
-        CalculateManager::LoadEntity(ConstantPrefab::Invincible, Owner()->Position(), nullptr, Owner());
-    if (effect) {
-        effect->SetLocalPosition(
-            CalculateManager::SetEffectPos(mAgent->modelEntity, EffectOffsetType::MIDDLE));
-    }
+    const Vector3 middle =
+        Owner()->Position() + CalculateManager::SetEffectPos(mAgent->modelEntity, EffectOffsetType::MIDDLE);
+    CalculateManager::LoadEntity(ConstantPrefab::Invincible, middle, nullptr, Owner());
 }
 
 void AgentMonsterController::DeductHp(float deltaTime) {

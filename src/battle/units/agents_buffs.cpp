@@ -107,9 +107,9 @@ void Agents::CreatBuffEffect(int effectId, int buffType) {
     if (effectId == 0 || buffEffects_.contains(key)) return;
     const EffectEntity* row = ViewManager::Instance().GetEffectEntityById(effectId);
     if (!row) return QZDebug::LogCG(FormatText("特效 Id:    {0}    未配置！", effectId));
-    SceneObject* effect = CalculateManager::LoadEntity(row->Path(), obj->Position(), nullptr, obj.Get());
+    const Vector3 place = obj->Position() + CalculateManager::SetEffectPos(modelEntity, row->EffectOffset());
+    SceneObject* effect = CalculateManager::LoadEntity(row->Path(), place, nullptr, obj.Get());
     if (!effect) return;
-    effect->SetLocalPosition(CalculateManager::SetEffectPos(modelEntity, row->EffectOffset()));
     effect->SetLocalRotation({1, 0, 0, 0});
     buffEffects_[key] = effect;
 }
