@@ -148,7 +148,9 @@ TEST_F(BossRequests, AWildBossIsFoughtRobbedForAndSettled) {
     EXPECT_EQ(boss["isDead"], 1);
     EXPECT_EQ(boss["killer"], Player()["name"]);
     const Json rob = {{"bossId", id}, {"targetGpId", boss["rank"].back()["gpId"]}};
+    EXPECT_EQ(boss["rank"].back()["score"], 0);
     EXPECT_EQ(Status(NetProtocol::ON_WILD_BOSS_ROB_OTHER_PLAYER, rob), 0);
+    EXPECT_GT(Boss(id)["myLogs"][0]["deltaScore"], 0) << "though there was nothing to be had";
     EXPECT_NE(Status(NetProtocol::ON_WILD_BOSS_ROB_OTHER_PLAYER, rob), 0) << "the heroes rest";
 
     const Json box = {{"type", 60031}, {"num", 1}};

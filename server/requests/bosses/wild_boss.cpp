@@ -124,14 +124,14 @@ void Strike(World& world, Json& boss, Json& member, std::int64_t damage, std::in
     SetState(world, boss, Robbed, time + robTime);
 }
 
-std::int64_t Rob(Json& boss, Json& robber, Json& victim, std::int64_t time) {
-    constexpr int share = 8;
-    const std::int64_t score = (NumberOf(victim, "score") + share - 1) / share;
-    victim["score"] = NumberOf(victim, "score") - score;
+// It brings something even where there is nothing to be had.
+void Rob(Json& boss, Json& robber, Json& victim, std::int64_t time) {
+    constexpr std::int64_t share = 8, least = 10;
+    const std::int64_t held = NumberOf(victim, "score"), score = std::max(held / share, least);
+    victim["score"] = std::max<std::int64_t>(held - score, 0);
     robber["score"] = NumberOf(robber, "score") + score;
     AddLog(boss, Robbery, time, score, robber, victim);
     SortMembers(boss);
-    return score;
 }
 
 // As the client counts them.
