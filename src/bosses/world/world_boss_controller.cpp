@@ -24,6 +24,7 @@
 #include "player/player_info.h"
 #include "social/chat_manager.h"
 #include "social/comments/msg_dm_panel.h"
+#include "ui/controls/red_point.h"
 #include "ui/display/number_texts.h"
 #include "ui/models/view_manager.h"
 #include "ui/navigation/opens.h"
@@ -205,6 +206,7 @@ void WorldBossController::OnOwnHurt(const JsonValue& push) {
 void WorldBossController::Tick() {
     timeLab->SetText(WorldBossLastHurtCtrl::TimeText());
     redBagBtn->SetActive(!Boss().GetWorldBossRedBags().empty());
+    GameUtil::SetRedPoint(redBagBtn.Get(), Boss().HasUnOpenRedBag());
     const bool isOpen = Boss().IsOpenTime();
     if (isOpen) {
         isBoxKnown_ = false;
