@@ -132,6 +132,10 @@ int MagicTowerManager::GetRewardBoxStorey() const {
     return 0;
 }
 
+bool MagicTowerManager::IsBoxEmptied(const MagicTowerEntity& row) const {
+    return row.Storey() <= maxStorey && (row.BoxRewardInfo().empty() || openedBoxes_.contains(row.Storey()));
+}
+
 int MagicTowerManager::ResetsLeft() const {
     return GlobalConfig::Instance().magicTowerDefaultResetCount - resetCount_;
 }

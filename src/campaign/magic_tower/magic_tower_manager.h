@@ -64,6 +64,8 @@ class MagicTowerManager : public ISingletonManager<MagicTowerManager>, public IB
     const StoreyChooseBuff* GetStoreyChooseBuffByStorey(int storey) const;
     // The first storey below the player whose box he hasn't opened; 0 for none.
     int GetRewardBoxStorey() const;
+    // Whether the player has had all that lies in a storey's box.
+    bool IsBoxEmptied(const MagicTowerEntity& row) const;
     int ResetsLeft() const;
     bool CanReset() const { return ResetsLeft() > 0; }
     MagicTowerSweepState SweepState() const;

@@ -23,6 +23,9 @@ void MTStoreyItemCtrl::SetData(const MagicTowerEntity* row) {
     plateObj->SetActive(row && !isCurrent);
     storeyLab->SetText(row ? std::to_string(row->Storey()) : "");
     boxObj->SetActive(row && !(row->BoxRewardInfo().empty() && row->FirstRewardInfo().empty()));
+    const bool isEmptied = row && tower.IsBoxEmptied(*row);
+    fullBoxObj->SetActive(!isEmptied);
+    emptyBoxObj->SetActive(isEmptied);
     starGridGo->SetActive(won);
     for (std::size_t i = 0; won && i < stars.size(); ++i) {
         stars[i]->SetSprite(int(i) < *won ? "small_star" : "unstar");

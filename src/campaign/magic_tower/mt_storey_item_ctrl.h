@@ -14,9 +14,9 @@ class MTStoreyItemCtrl : public Component {
   public:
     Ref<Sprite> wall;
     Ref<Label> storeyLab;
-    Ref<SceneObject> plateObj, starGridGo, boxObj, glowObj;
+    Ref<SceneObject> plateObj, starGridGo, boxObj, fullBoxObj, emptyBoxObj, glowObj;
     std::vector<Ref<Sprite>> stars;
-    FIELDS(Component, wall, storeyLab, plateObj, starGridGo, boxObj, glowObj, stars)
+    FIELDS(Component, wall, storeyLab, plateObj, starGridGo, boxObj, fullBoxObj, emptyBoxObj, glowObj, stars)
 
     // None for a storey that there isn't.
     void SetData(const MagicTowerEntity* row);
