@@ -39,7 +39,9 @@ void SettingWnd::OnStart() {
 
 void SettingWnd::ShowPaid(const Reward& cost) {
     const std::string item = GameUtil::GetItemNameById(cost.type);
-    paidLab->SetText(LanguageTool::GetText("battle_paid_tip", cost.num, item));
+    const bool isCounted = BattleManager::Instance().battleType == BattleType::PveChaosInstance;
+    const char* key = isCounted ? "battle_paid_fight_tip" : "battle_paid_tip";
+    paidLab->SetText(LanguageTool::GetText(key, cost.num, item));
 }
 
 void SettingWnd::OnStopGame() {
