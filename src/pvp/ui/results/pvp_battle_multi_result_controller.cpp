@@ -1,5 +1,7 @@
 #include "pvp/ui/results/pvp_battle_multi_result_controller.h"
 
+#include <numeric>
+
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
 #include "player/player_info.h"
@@ -32,6 +34,15 @@ std::size_t ShowPlayerNum(const std::vector<int>& killNums) {
         if (won > size - won || lost > size - lost) return i + 1;
     }
     return killNums.size();
+}
+
+// Both sides have won as many rounds.
+bool IsDraw() {
+    const auto roundsOf = [](const PvpBattleRecord::Camp& camp) {
+        return std::accumulate(camp.killNums.begin(), camp.killNums.end(), 0);
+    };
+    return Battle().GetPlay().BattleType() == PvpBattleType::PvpBO &&
+           roundsOf(Battle().GetRecord()->attack) == roundsOf(Battle().GetRecord()->defend);
 }
 
 }  // namespace
@@ -75,6 +86,7 @@ void PvpBattleMultiResultController::Init(bool isAttackWin, const JsonValue& rew
     const PvpBattleInfo& battle = Battle().GetPvpBattleInfo();
     winSide->Init(isAttackWin ? battle.attack : battle.defend, true);
     loseSide->Init(isAttackWin ? battle.defend : battle.attack, false);
+    drawLab->SetActive(IsDraw());
     const bool hasWon = isAttackWin == Battle().IsPlayerAttacking();
     AudioManager::Instance().PlayFanfare(hasWon ? "battle_win" : "battle_lose");
     rewardObj->SetActive(ShowResultRewards(*rewardGrid, rewards));

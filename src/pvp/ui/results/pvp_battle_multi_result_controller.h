@@ -36,9 +36,9 @@ class PvpResultSide : public Component {
 class PvpBattleMultiResultController : public Component {
   public:
     Ref<PvpResultSide> winSide, loseSide;
-    Ref<SceneObject> rewardObj;
+    Ref<SceneObject> drawLab, rewardObj;
     Ref<Grid> rewardGrid;
-    FIELDS(Component, winSide, loseSide, rewardObj, rewardGrid)
+    FIELDS(Component, winSide, loseSide, drawLab, rewardObj, rewardGrid)
 
     void Init(bool isAttackWin, const JsonValue& rewards);
 };
