@@ -2,6 +2,9 @@
 
 #include <algorithm>
 #include <deque>
+#include <functional>
+#include <map>
+#include <tuple>
 
 #include "game_config_hero.pb.h"
 #include "server/table_rows.h"
@@ -42,6 +45,22 @@ LineUp TeamOf(const LineUp& lineUp, std::size_t team) {
         heroes.push_back(place < lineUp.size() ? lineUp[place] : 0);
     }
     return heroes;
+}
+
+// The level and the gear that make his line-up as strong as that.
+void Grow(Person& rival, std::int64_t power, const std::function<std::int64_t(const Person&)>& powerOf) {
+    constexpr int highest = 60;
+    int least = 1, most = highest;
+    while (least < most) {
+        rival.level = (least + most) / 2;
+        powerOf(rival) < power ? least = rival.level + 1 : most = rival.level;
+    }
+    rival.level = least;
+    const std::int64_t plain = powerOf(rival);
+    if (plain >= power || plain == 0) return;  // 0: no heroes, as no tables are handed out
+    rival.gear = 0;
+    const std::int64_t rest = powerOf(rival);
+    rival.gear = double(power - rest) / double(plain - rest);
 }
 
 Json ShowHero(int heroId, int level, int star, int grade, std::int64_t power) {
@@ -114,25 +133,26 @@ Json ShowLineUp(const Person& rival, const World& world, const char* key) {
     return {{"teamInfo", lineUp}, {key, heroes}};
 }
 
-Person WithPower(Person rival, std::int64_t power, const World& world) {
-    constexpr int highest = 60;
-    const auto now = [&] {
+std::vector<Person> RivalsOf(std::int64_t power, const World& world) {
+    // Two of three who stand one behind the other at every second place are clearly weaker.
+    constexpr int percent[] = {65, 80, 95};
+    std::map<std::tuple<int, int, double>, int> known;  // many have the same heroes
+    const auto powerOf = [&](const Person& rival) {
         std::int64_t sum = 0;
-        for (int hero : RivalLineUp(rival, world)) sum += PowerOfFighter(PvpHero(hero, rival, 0, world));
+        for (int hero : RivalLineUp(rival, world)) {
+            const auto [entry, isNew] = known.try_emplace({hero, rival.level, rival.gear});
+            if (isNew) entry->second = PowerOfFighter(PvpHero(hero, rival, 0, world));
+            sum += entry->second;
+        }
         return sum;
     };
-    int least = 1, most = highest;
-    while (least < most) {
-        rival.level = (least + most) / 2;
-        now() < power ? least = rival.level + 1 : most = rival.level;
+    std::vector<Person> rivals = Rivals();
+    for (std::size_t place = 0; place < rivals.size(); ++place) {
+        Person& rival = rivals[place];
+        Grow(rival, power * percent[place / 2 % std::size(percent)] / 100, powerOf);
+        rival.battleSword = static_cast<int>(powerOf(rival));
     }
-    rival.level = least;
-    const std::int64_t plain = now();
-    if (plain >= power || plain == 0) return rival;  // 0: no heroes, as no tables are handed out
-    rival.gear = 0;
-    const std::int64_t rest = now();
-    rival.gear = double(power - rest) / double(plain - rest);
-    return rival;
+    return rivals;
 }
 
 Json ShowLineUp(const Json& player, const LineUp& lineUp, const char* key) {

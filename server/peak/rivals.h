@@ -23,8 +23,8 @@ constexpr std::size_t heroesInTeam = 5;
 constexpr std::size_t teamCount = 2;
 LineUp RivalLineUp(const Person& rival, const World& world);
 
-// The same rival, with the level and the gear that make his line-up as strong as that.
-Person WithPower(Person rival, std::int64_t power, const World& world);
+// As they meet a player with a line-up of that power: nearly as strong as he.
+std::vector<Person> RivalsOf(std::int64_t power, const World& world);
 
 // What players see of a line-up: "teamInfo" with the heroes by place, and their growth under `key`. The
 // rival's heroes are of his level.

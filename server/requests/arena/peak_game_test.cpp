@@ -90,6 +90,12 @@ TEST_F(PeakGameRequests, HoweverStrongThePlayerIsHisRivalsAreNearlyAsStrong) {
         const Json& teams = battle["defend"]["playerList"];
         EXPECT_EQ(NumberOf(teams[0], "battleSword") + NumberOf(teams[1], "battleSword"), power);
     }
+    const Json page =
+        Entry(Ask(NetProtocol::GET_COMMON_RANK_INFO, {{"rankType", 18}, {"page", 1}, {"pageNum", 50}}),
+              NetCall::RANK_);
+    for (const Json& row : page["rankInfo"]) {
+        if (row["gpId"] != gpId) EXPECT_GT(row["battleSword"], 60000) << "also who wasn't met";
+    }
 }
 
 TEST_F(PeakGameRequests, AFightCostsOneOfTheDay) {

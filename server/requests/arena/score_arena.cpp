@@ -34,26 +34,23 @@ std::int64_t BetterRivals(Session& session) {
     return std::ranges::count_if(Rivals(), [&](const Person& rival) { return PeakScore(rival) > score; });
 }
 
-std::int64_t SumOfPowers(const Json& heroes) {
-    std::int64_t power = 0;
-    for (const Json& hero : heroes) power += NumberOf(hero, "battleSword");
-    return power;
-}
-
-// Lets a rival be about as strong as that.
-void Meet(const Session& session, const Person& rival, std::int64_t power) {
-    const Person met = WithPower(rival, power, session.world);
-    const Json heroes = ShowLineUp(met, session.world, "heroes")["heroes"];
-    Arena(session)["met"][rival.gpId] = {
-        {"level", met.level}, {"gear", met.gear}, {"battleSword", SumOfPowers(heroes)}};
+// The ranking shows also those whom the player hasn't fought yet.
+void MeetRivals(const Session& session) {
+    Json& arena = Arena(session);
+    const std::int64_t power = OwnPower(session.Player());
+    if (arena["metWith"] == power) return;
+    arena["metWith"] = power;
+    for (const Person& met : RivalsOf(power, session.world)) {
+        arena["met"][met.gpId] = {{"level", met.level}, {"gear", met.gear}, {"battleSword", met.battleSword}};
+    }
 }
 
 // Three of those who stand near the player, every second one from the lowest up. Two are weaker than he: for
 // a victory both of his teams have to win.
 void OfferRivals(Session& session) {
-    constexpr int percent[] = {65, 80, 95};
+    constexpr std::int64_t offers = 3;
+    MeetRivals(session);
     Json& record = PeakRecord(session);
-    const std::int64_t power = OwnPower(session.Player());
     const auto last = static_cast<std::int64_t>(Rivals().size()) - 1;
     const std::int64_t near = std::clamp<std::int64_t>(BetterRivals(session), 7, last - 5);
     std::int64_t lowest = near + session.world.Draw(-3, 5);
@@ -63,10 +60,8 @@ void OfferRivals(Session& session) {
     }
     record["lowest"] = lowest;
     record["offers"] = Json::array();
-    for (std::size_t i = 0; i < std::size(percent); ++i) {
-        const Person& rival = Rivals()[static_cast<std::size_t>(lowest) - 2 * i];
-        Meet(session, rival, power * percent[i] / 100);
-        record["offers"].push_back({{"gpId", rival.gpId}});
+    for (std::int64_t i = 0; i < offers; ++i) {
+        record["offers"].push_back({{"gpId", Rivals()[static_cast<std::size_t>(lowest - 2 * i)].gpId}});
     }
 }
 
@@ -263,7 +258,7 @@ void ChallengePlayer(Session& session, Reply& out) {
     if (now < arena["nextGuest"]) return;
     arena["nextGuest"] = now + pause;
     const Person& rival = Rivals()[std::size_t(session.world.Draw(0, std::int64_t(Rivals().size()) - 1))];
-    if (!arena["met"].contains(rival.gpId)) Meet(session, rival, OwnPower(player));
+    if (!arena["met"].contains(rival.gpId)) MeetRivals(session);
     Json attackers = Teams(AsMet(arena, rival), session.world);
     Json defenders = Teams(player, lineUp, session.world);
     const double luck = static_cast<double>(session.world.Draw(80, 125)) / 100;
