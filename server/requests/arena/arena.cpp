@@ -192,14 +192,22 @@ void PayRank(Session& session) {
               CountOf(Arena(session), "paidUntil"));
 }
 
+// An open arena asks for its new battles whenever it hears of the red dot, also of one that stays as it was.
+Json NewsOfAttack(const Json& player, std::int64_t rank, bool isLower) {
+    return {{"currentArenaRank", rank},
+            {"arenaRankDecRedPoint", isLower ? Json(1) : player["arenaRankDecRedPoint"]}};
+}
+
 // Another player was attacked, and has this rank now.
 void EndDefence(Session session, const Json& entry, const Json& battle, std::int64_t rank) {
     Keep(session, entry, battle);
     Json& player = session.Player();
-    if (player["currentArenaRank"] == rank) return;
-    PayRank(session);
-    Arena(session)["paidUntil"] = session.world.NextDay();
-    const Json changes = {{"currentArenaRank", rank}, {"arenaRankDecRedPoint", 1}};
+    const bool isLower = player["currentArenaRank"] != rank;
+    if (isLower) {
+        PayRank(session);
+        Arena(session)["paidUntil"] = session.world.NextDay();
+    }
+    const Json changes = NewsOfAttack(player, rank, isLower);
     player.update(changes);
     Tell(session.world, session.gpId, NetCall::ON_PLAYER_ADD, changes);
 }
@@ -331,7 +339,7 @@ void Attack(Session& session, bool isWin, Reply& out) {
     std::int64_t from = FreePlace(ladder, next + session.world.Draw(0, 4));
     if (from > std::ssize(ladder)) from = next;
     Keep(session, Entry(session, battle, enemy, from, defender, own, isWin), battle);
-    if (isWin) out.Change(player, {{"currentArenaRank", from}, {"arenaRankDecRedPoint", 1}});
+    out.Change(player, NewsOfAttack(player, isWin ? from : own, isWin));
 }
 
 }  // namespace

@@ -151,7 +151,8 @@ TEST_F(ArenaRequests, NobodyWeakerTakesThePlayersRank) {
     const int rank = Player()["currentArenaRank"];
     for (int i = 0; i < 4; ++i) {
         world.clockOffset += 1500;
-        Ask(NetProtocol::HEART);
+        EXPECT_EQ(Entry(Ask(NetProtocol::HEART), NetCall::ON_PLAYER_ADD)["arenaRankDecRedPoint"], 0)
+            << "an open arena must hear of it";
     }
     EXPECT_EQ(Player()["currentArenaRank"], rank);
 }
