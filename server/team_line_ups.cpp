@@ -16,6 +16,11 @@ namespace {
 
 constexpr int pits = 5;
 
+PvpBattleFunctionEntity RowOfPlay(const World& world, const Json& room) {
+    return Row<GameConfigPvpBattleFunction>(world,
+                                            [&](const auto& play) { return play.id() == room["playId"]; });
+}
+
 // In a copy, all share one row.
 bool IsFree(int pit, const Json& room, const Json& own) {
     const auto stands = [&](const Json& team) {
@@ -76,17 +81,19 @@ void RememberHeroes(Json& player, const Json& room, const Json& placed) {
     player["lastTeams"][PlayOf(room)] = heroes;
 }
 
-// Where somebody else's hero stands, the player's own stands beside him.
+// Where somebody else's hero stands, or the play has no pit, the player's own stands beside.
 void PutUpUsualHeroes(const World& world, const Json& player, Json& room) {
     Json& team = TeamOf(room, player["gpId"]);
     Json& placed = team["heroInfo"];
     const auto most = std::size_t(HeroLimit(world, room, player["gpId"]));
+    const int open = RowOfPlay(world, room).battlelineuparray_size();
     for (const Json& usual : UsualHeroes(player, room)) {
         if (placed.size() >= most || usual["heroId"] == room.value("banned", 0)) continue;
         for (const Json& hero : player["heroInfo"]) {
             if (hero["heroId"] != usual["heroId"]) continue;
             const int pit = usual["index"];
-            placed.push_back(PlacedHero(hero, IsFree(pit, room, team) ? pit : FreePit(room, team)));
+            const bool isFree = pit <= open && IsFree(pit, room, team);
+            placed.push_back(PlacedHero(hero, isFree ? pit : FreePit(room, team)));
         }
     }
 }
@@ -98,11 +105,7 @@ bool HasHero(const Json& heroes, const Json& heroId) {
 }
 
 int HeroLimit(const World& world, const Json& room, const std::string& gpId) {
-    if (!IsCopy(room)) {
-        return Row<GameConfigPvpBattleFunction>(world,
-                                                [&](const auto& play) { return play.id() == room["playId"]; })
-            .maxheronum();
-    }
+    if (!IsCopy(room)) return RowOfPlay(world, room).maxheronum();
     const auto* row = FindRow<GameConfigTeamEmbattle>(world, [&](const auto& entry) {
         return entry.playid() == room["playId"] && entry.gamercount() == int(room["members"].size());
     });

@@ -65,7 +65,7 @@ void TeamEmbattleController::OnDestroy() {
     UIComponent::OnDestroy();
 }
 
-// Whoever was banned or has gone since leaves his place empty.
+// Whoever was banned or has gone since leaves his place empty, and so does who stands where nobody may.
 void TeamEmbattleController::Init(int playId, bool isDefence, int banHeroId) {
     pvpBattleFunctionEntity = PvpBattleLogManager::Instance().GetPvpBattleFunctionEntity(playId);
     if (!pvpBattleFunctionEntity) throw MissingData(FormatText("no play {0}", playId));
@@ -81,7 +81,9 @@ void TeamEmbattleController::Init(int playId, bool isDefence, int banHeroId) {
         TeamEmbattlePitCtrl& pit = *teamEmbattlePitList[i];
         pit.IndexId = static_cast<int>(i);
         pit.hero->onDrop = Bind<&TeamEmbattleController::OnDrop>(this);
-        pit.SetPitStatus(std::ranges::find(open, pit.IndexId + 1) == open.end());
+        const bool isClosed = std::ranges::find(open, pit.IndexId + 1) == open.end();
+        pit.SetPitStatus(isClosed);
+        if (isClosed) upBattleList[i] = 0;
     }
     heroList_ = FreeHeroes();
     endless->Init(Bind<&TeamEmbattleController::FillCell>(this), static_cast<int>(heroList_.size()));

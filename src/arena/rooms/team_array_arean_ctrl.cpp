@@ -113,6 +113,7 @@ void TeamArrayAreanCtrl::ShowTeam(TeamArrayArenaTeamItem& item, const TeamArrayI
     for (std::size_t i = 0; i < item.embattleList.size(); ++i) {
         TeamArrayHeroItemCtrl& pit = *item.embattleList[i];
         const bool isOpen = std::cmp_less(i, places.size());
+        pit.Owner()->SetActive(isOpen);
         BindPit(pit, isOpen ? places[static_cast<int>(i)] : LineUpHero::nowhere, isOpen);
         const TeamArrayHeroInfo* hero = team.GetHeroInfoByIndex(pit.IndexId);
         pit.SetHeroInfo(hero, "", isMine && !team.isReady);
