@@ -148,7 +148,8 @@ TEST_F(ArenaRequests, NobodyWeakerTakesThePlayersRank) {
     SaveLineUp(true, {0, 70002});
     Ask(NetProtocol::HEART);
     Player()["heroInfo"][0]["battleSword"] = Player()["heroInfo"][1]["battleSword"] = 1000000;
-    const int rank = Player()["currentArenaRank"];
+    const int rank = 100;
+    Player()["currentArenaRank"] = rank;
     for (int i = 0; i < 4; ++i) {
         world.clockOffset += 1500;
         EXPECT_EQ(Entry(Ask(NetProtocol::HEART), NetCall::ON_PLAYER_ADD)["arenaRankDecRedPoint"], 0)
