@@ -72,6 +72,14 @@ MineEntity MineAt(const World& world, const Place& place) {
     return Row<GameConfigMine>(world, [&](const auto& row) { return row.id() == id; });
 }
 
+// Whom one fights for a point. Its power is what the point shows: that of all his heroes tells nothing.
+Json Fighter(const Session& session, const std::string& gpId) {
+    const World& world = session.world;
+    if (const Person* person = FindPerson(gpId)) return PvpPlayer(*person, world);
+    const Json& player = OtherPlayer(session, gpId).Player();
+    return PvpPlayer(player, GuildFighters(player, minePlay, world), world);
+}
+
 // Most points are held by somebody: the made-up people come and go by the clock.
 Json MadeUpPoint(const Session& session, const Place& place, std::int64_t now) {
     const std::int64_t step = StepTime(session.world), shift = (mostUpgrades + 1) * step;
@@ -90,6 +98,7 @@ Json MadeUpPoint(const Session& session, const Place& place, std::int64_t now) {
                   {"upgradeProgress", upgrades},
                   {"boxId", Json::array()},
                   {"profileInfo", DescribeOther(session, People()[person])}});
+    point["profileInfo"]["battleSword"] = FieldedPower(People()[person]);
     return point;
 }
 
@@ -112,8 +121,10 @@ std::vector<Session> Miners(const Session& session) {
 // What one of them holds there, or null.
 Json PlayersPoint(const Session& session, const Place& place, std::int64_t now) {
     for (const Session& player : Miners(session)) {
-        for (const Json& point : Mines(player)["points"]) {
-            if (IsAt(point, place) && IsMine(player, point) && point["occupyEndTime"] > now) return point;
+        for (Json point : Mines(player)["points"]) {
+            if (!IsAt(point, place) || !IsMine(player, point) || point["occupyEndTime"] <= now) continue;
+            point["profileInfo"]["battleSword"] = Fighter(session, player.gpId)["battleSword"];
+            return point;
         }
     }
     return nullptr;
@@ -438,13 +449,6 @@ void Take(Session& session, const Place& place, Reply& out, bool isShown = true)
     SendPoint(session, place, out);
     TellOthers(session, place);
     if (left) TellOthers(session, *left);
-}
-
-Json Fighter(const Session& session, const std::string& gpId) {
-    const World& world = session.world;
-    if (const Person* person = FindPerson(gpId)) return PvpPlayer(*person, world);
-    const Json& player = OtherPlayer(session, gpId).Player();
-    return PvpPlayer(player, GuildFighters(player, minePlay, world), world);
 }
 
 // Whoever still sees a point as free wants no fight for it.

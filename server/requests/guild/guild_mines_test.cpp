@@ -71,8 +71,10 @@ TEST_F(MineRequests, APointYieldsUntilItsTimeIsOver) {
 
 TEST_F(MineRequests, AHeldPointIsFoughtFor) {
     const Json place = Find(true);
+    const Json seen = Entry(NetProtocol::LOAD_MINE_INFO, NetCall::UPDATE_CUR_MINE, place);
     const Json battle = Entry(NetProtocol::MINE_FIGHT, NetCall::ON_LOAD_PVP_BATTLE_INFO, place);
     EXPECT_EQ(battle["attack"]["playerList"][0]["id"], gpId);
+    EXPECT_EQ(battle["defend"]["playerList"][0]["battleSword"], seen["profileInfo"]["battleSword"]);
     EXPECT_TRUE(Entry(NetProtocol::LOAD_MY_MINE, NetCall::UPDATE_MY_MINE, Json::object()).empty());
     const Json won = Entry(NetProtocol::ON_SUBMIT_BATTLE_RESULT, NetCall::UPDATE_CUR_MINE, PvpResult(battle));
     EXPECT_EQ(won["profileInfo"]["gpId"], gpId);
