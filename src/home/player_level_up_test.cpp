@@ -43,7 +43,8 @@ TEST_F(LevelUpWindowTest, TellsWhatOpensAndLeadsThere) {
     EXPECT_TRUE(panel->IsClosed());
 }
 
-// The window lies over the result of the battle that has brought the level.
+// The window lies over the result of the battle that has brought the level, and that over the campaign's map:
+// the way to it opens no second one.
 constexpr const char* winALevel = R"(
 tap storyBtn
 wait 1_1
@@ -66,8 +67,12 @@ sleep 0.5
 tap Column/closeBtn
 wait PlayerLevelUpPanel 200
 sleep 1.5
-tap openFuns_0
-wait CallAltarPanel 30
+tap openFuns_2
+wait StoryMapPanel 30
+sleep 2
+tap StoryMapPanel/WndPanel/corner/closeBtn
+sleep 2
+tap storyBtn
 )";
 
 TEST(LevelUp, LeadsOutOfABattle) {

@@ -15,6 +15,7 @@
 #include "tables/modes/story_ids.h"
 #include "ui/controls/red_point.h"
 #include "ui/navigation/goto_fuc_manager.h"
+#include "ui/panels/ui_manager.h"
 #include "ui/panels/wnd_panel.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -45,6 +46,9 @@ void TellWhatOpens(int level) {
 }  // namespace
 
 StoryMapController* StoryMapController::Create(int level) {
+    // One at a time: the player returns to it from what he has opened above.
+    UIManager& panels = UIManager::GetInstance();
+    while (panels.GetOpen<StoryMapController>()) panels.PeakUIComponent()->CloseImmediately();
     auto* panel = UIComponent::Create<StoryMapController>(PATH);
     panel->Init(level);
     return panel;
