@@ -28,6 +28,7 @@
 #include "tutorial/steps/guide_view_point_2d.h"
 #include "tutorial/steps/guide_view_point_3d.h"
 #include "tutorial/steps/guide_view_skill_drag.h"
+#include "ui/panels/ui_manager.h"
 
 namespace lordward {
 
@@ -53,6 +54,12 @@ bool IsPlaced(const GuideStepEntity& step) {
     const GuideTaskEntity* task = TaskOf(step);
     return task && task->BattleCastType() == Embattle &&
            GameMgr::IsAgentEmbattled(task->BattlePlayerId(), -1);
+}
+
+// On the main screen, while the player is busy in a window above it.
+bool IsLeftBehind(const SceneObject& object) {
+    const UIManager& panels = UIManager::GetInstance();
+    return !panels.IsBasePanel() && object.IsBelow(panels.GetBasePanelObj());
 }
 
 }  // namespace
@@ -140,7 +147,7 @@ Routine GuideView::WaitForObject(const GuideStepEntity* step) {
         Ref<SceneObject> found;
         Guard("tutorial step",
               [&] { found = FindObjQZUtility::Find(key, step->Cmd() == OpenWindow && frames == 1); });
-        if (found && found->IsActive() && GuidePause::IsUIReady(found.Get())) break;
+        if (found && found->IsActive() && GuidePause::IsUIReady(found.Get()) && !IsLeftBehind(*found)) break;
         if (!found && isLevelUp && frames > framesForLevelUp) co_return OnPostClickStep();
         mBottomDialogBg->SetActive(false);
         if (!isFree && Time::Real() > end) {

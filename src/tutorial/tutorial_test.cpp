@@ -40,6 +40,17 @@ struct Tutorial : testing::Test {
 
     Tutorial() { server.Start(); }
     int Play(const std::string& steps) { return PlaySteps(server, steps, nullptr, {"isOpenGuide=true"}); }
+    // He has won his first battle, without the tutorial but for some of its tasks.
+    void Grow(int experience, const std::vector<int>& taught) {
+        server.Edit([&](server::World& world) {
+            server::Json& player = world.players.begin()->second;
+            for (server::Json& item : player["bagInfo"]) {
+                if (item["type"] == KnapsackType::PlayerExp) item["num"] = player["exp"] = experience;
+            }
+            player["chapterInfo"] = {{{"chapterId", 1101}, {"waves", {{{"id", 1}, {"star", 3}}}}}};
+            for (int id : taught) player["guideInfo"].push_back({{"guideId", id}, {"guideIsEnd", 1}});
+        });
+    }
     static std::vector<int> Finished() {
         std::vector<int> ids;
         for (const auto& [id, task] : BaseGuideDataManager::Instance().GetTaskDic()) {
@@ -103,15 +114,14 @@ TEST_F(Tutorial, HoldsNobody) {
 // The second step of the hint about gifts points into a list that he hasn't opened.
 TEST_F(Tutorial, GoesOnWhenNobodyFollowsAHint) {
     ASSERT_EQ(PlaySteps(server, enterAsNewPlayer), 0);
-    server.Edit([](server::World& world) {
-        server::Json& player = world.players.begin()->second;
-        for (server::Json& item : player["bagInfo"]) {
-            if (item["type"] == KnapsackType::PlayerExp) item["num"] = player["exp"] = 100;
-        }
-        player["chapterInfo"] = {{{"chapterId", 1101}, {"waves", {{{"id", 1}, {"star", 3}}}}}};
-        for (int id : {10, 1021}) player["guideInfo"].push_back({{"guideId", id}, {"guideIsEnd", 1}});
-    });
+    Grow(100, {10, 1021});
     ASSERT_EQ(Play(enterAgain + "wait mFocusCollider\nwait NewGuide_Dialog 30\n"), 0);
+}
+
+TEST_F(Tutorial, GoesOnOnceHeIsBackFromWhereAHintHasLedHim) {
+    ASSERT_EQ(PlaySteps(server, enterAsNewPlayer), 0);
+    Grow(300, {10});
+    ASSERT_EQ(Play(enterAgain + follow + "wait SmithyPanel\nsleep 5\ntap corner/closeBtn\n" + goOn), 0);
 }
 
 TEST_F(Tutorial, LeavesTheServersMessagesOnTop) {
