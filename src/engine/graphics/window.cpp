@@ -236,6 +236,8 @@ void Window::StopTextInput() {
     taken_ = std::exchange(input_.composition, "");
 }
 
+void Window::Copy(const std::string& text) { SDL_SetClipboardText(text.c_str()); }
+
 void Window::SetIcon(const Image& icon) {
     if (icon.IsEmpty()) return;
     void* pixels = const_cast<uint8_t*>(icon.rgba.data());

@@ -32,6 +32,8 @@ class Window {
     // Shows where typing goes, so that an input method can open beside it.
     void StartTextInput(const Rect& area);
     void StopTextInput();
+    // For other programs to paste, and for text fields.
+    void Copy(const std::string& text);
 
     void SetIcon(const Image& icon);
     glm::ivec2 Size() const;

@@ -8,6 +8,7 @@
 #include "engine/core/handlers.h"
 #include "engine/core/time.h"
 #include "engine/graphics/utf8.h"
+#include "engine/graphics/window.h"
 #include "engine/stage/box_collider.h"
 #include "engine/ui/box.h"
 #include "engine/ui/panel.h"
@@ -187,6 +188,12 @@ void Input::Erase(std::size_t from, std::size_t to) {
     Changed();
 }
 
+// What is marked, or all of it.
+void Input::Copy() const {
+    if (password || text_.empty() || !Window::Current()) return;
+    Window::Current()->Copy(marked > 0 ? text_.substr(caret_ - marked, marked) : text_);
+}
+
 // Counts as a click: until it is answered, the next one does nothing.
 void Input::Submit() {
     PendingClick::Handle(Owner(), [this] {
@@ -202,8 +209,10 @@ void Input::HandleKeys() {
     // Hebrew and Arabic begin on the right.
     if (label && label->Layout().CaretAt(0).x > label->Layout().CaretAt(text_.npos).x) std::swap(back, forth);
     for (int pressed : Touch::Input().keysDown) {
-        if (pressed == 'a' && Touch::Input().control) caret_ = marked = text_.size();
-        const bool isErasing = pressed == key::kBackspace || pressed == key::kDelete;
+        const bool isControl = Touch::Input().control, isCutting = isControl && pressed == 'x' && !password;
+        if (isControl && pressed == 'a') caret_ = marked = text_.size();
+        if (isCutting || (isControl && pressed == 'c')) Copy();
+        const bool isErasing = pressed == key::kBackspace || pressed == key::kDelete || isCutting;
         // Others, such as Shift, belong to what is being typed in its place.
         const bool isMoving = std::ranges::find(moves, pressed) != moves.end();
         const std::size_t before = isErasing || isMoving ? std::exchange(marked, 0) : 0;

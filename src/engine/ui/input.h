@@ -48,6 +48,7 @@ class Input : public Control {
   private:
     void Type(std::string_view typed);
     void Erase(std::size_t from, std::size_t to);
+    void Copy() const;
     void HandleKeys();
     void Submit();
     bool HasLines() const;

@@ -1,8 +1,10 @@
 // Who is touched, and what the controls make of it.
+#include <SDL.h>
 #include <gtest/gtest.h>
 
 #include "engine/core/loop.h"
 #include "engine/core/time.h"
+#include "engine/graphics/window.h"
 #include "engine/stage/box_collider.h"
 #include "engine/stage/camera.h"
 #include "engine/stage/model.h"
@@ -421,6 +423,32 @@ TEST_F(TouchTest, AnInputTakesWhatItsFilterAndLimitAllow) {
     EXPECT_EQ(field->Text(), "vwxy") << "in place of what was marked";
     Tap({300, 300});
     EXPECT_FALSE(field->IsSelected());
+}
+
+TEST_F(TouchTest, TextIsCopiedForOtherProgramsButNoPassword) {
+    setenv("SDL_VIDEODRIVER", "dummy", 1);
+    Window window("", 1280, 720);
+    auto* field = MakeBox("field", root)->Add<Input>();
+    field->SetText("LORD-7");
+    field->Select();
+    const auto press = [](int key) {
+        InputState input;
+        input.control = true;
+        input.keysDown = {key};
+        Touch::Handle(input);
+        Loop::Step(0.01f);
+        const std::unique_ptr<char, decltype(&SDL_free)> copied(SDL_GetClipboardText(), &SDL_free);
+        return std::string(copied.get());
+    };
+    EXPECT_EQ(press('c'), "LORD-7");
+    press('a');
+    press('x');
+    EXPECT_EQ(field->Text(), "");
+    field->SetText("secret");
+    field->password = true;
+    press('a');
+    EXPECT_EQ(press('c') + press('x'), "LORD-7LORD-7");
+    EXPECT_EQ(field->Text(), "secret");
 }
 
 TEST_F(TouchTest, WhatIsTypedInTheFrameOfAClickCameBeforeIt) {
