@@ -6,6 +6,7 @@
 #include "engine/ui/stake.h"
 #include "foundation/entries.h"
 #include "foundation/player_text.h"
+#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "heroes/hero_item_ctrl.h"
 #include "net/ask.h"
@@ -70,6 +71,10 @@ void ArenaStarsShareCtrl::Create() {
 void ArenaStarsShareCtrl::OnCreate() {
     UIComponent::OnCreate();
     BindClick(closeBtn, Bind<&ArenaStarsShareCtrl::End>(this));
+    // Then nobody else can share it.
+    QZMsgDispatcher::RegisterMsg(SceneEvent::STARS_UPDATE, Bind(this, [this] {
+                                     if (ArenaManager::Instance().IsStarsShare()) End();
+                                 }));
     noneObj->SetActive(false);
     Load();
 }
