@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <limits>
 #include <optional>
 
 #include "game_config_arena_history_rush_rank.pb.h"
@@ -35,13 +34,16 @@ const Person* PersonAt(const std::vector<std::string>& ladder, std::int64_t rank
     return place <= std::ssize(ladder) ? FindPerson(ladder[std::size_t(place - 1)]) : nullptr;
 }
 
-// What the first visit to some ranks brings to whoever rises.
-void AddFirstVisits(const World& world, std::int64_t before, std::int64_t rank, std::vector<Item>& won) {
+// What all ranks down to a player's best bring, but for what he has taken.
+Json FirstVisits(const World& world, std::int64_t best, const Json& taken) {
+    std::vector<Item> won;
     const auto rows = Rows<GameConfigArenaHistoryRushRank>(world);
     for (const auto& row : rows.root()) {
-        if (before <= row.target() || rank > row.target()) continue;
-        for (const Item& item : Price(row.rewardinfo())) AddItem(won, item);
+        if (best <= row.target()) AddItems(won, Price(row.rewardinfo()));
     }
+    for (const Json& reward : taken) AddItem(won, {reward["type"], -reward["num"].get<std::int64_t>()});
+    std::erase_if(won, [](const Item& item) { return item.num <= 0; });
+    return RewardList(won);
 }
 
 // Newcomers begin a little below those who are as strong, and have reached all ranks down to there.
@@ -53,10 +55,11 @@ void Enter(const Session& session) {
     const std::int64_t rank = FreePlace(ladder, std::min(wanted, std::ssize(ladder) + 1));
     player["currentArenaRank"] = rank;
     player["arenaHistoryRankReward"]["top"] = rank;
-    std::vector<Item> won;
-    AddFirstVisits(session.world, std::numeric_limits<std::int64_t>::max(), rank, won);
-    player["arenaHistoryRankRushReward"] = {
-        {"top", rank}, {"lastTop", rank}, {"rewardInfo", RewardList(won)}, {"recvRewardInfo", Json::array()}};
+    const Json none = Json::array();
+    player["arenaHistoryRankRushReward"] = {{"top", rank},
+                                            {"lastTop", rank},
+                                            {"rewardInfo", FirstVisits(session.world, rank, none)},
+                                            {"recvRewardInfo", none}};
 }
 
 std::int64_t FightsLeft(const Session& session) {
@@ -177,10 +180,9 @@ void Reach(const Session& session, std::int64_t rank, Json& changes) {
     Json& rush = player["arenaHistoryRankRushReward"];
     const std::int64_t before = rush["top"];
     if (rank >= before) return;
-    std::vector<Item> won;
-    for (const Json& reward : rush["rewardInfo"]) won.push_back({reward["type"], reward["num"]});
-    AddFirstVisits(session.world, before, rank, won);
-    rush.update({{"top", rank}, {"lastTop", before}, {"rewardInfo", RewardList(won)}});
+    rush.update({{"top", rank},
+                 {"lastTop", before},
+                 {"rewardInfo", FirstVisits(session.world, rank, rush["recvRewardInfo"])}});
     player["arenaHistoryRankReward"]["top"] = rank;
     changes["arenaHistoryRankRushReward"] = rush;
     changes["arenaHistoryRankReward"] = player["arenaHistoryRankReward"];
