@@ -5,9 +5,11 @@
 
 #include "game_config_society_level.pb.h"
 #include "server/profile.h"
+#include "server/requests/activities/activities.h"
 #include "server/requests/guild/guild_features.h"
 #include "server/requests/social/ranking.h"
 #include "server/table_rows.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
@@ -286,8 +288,11 @@ void EndMembership(Session& session, Reply& out) {
                         {"societyBossDailyBoxes", player["societyBossDailyBoxes"]}});
 }
 
-// Nobody is left in it.
-void Dissolve(const Session& session, const Json& guild) {
+// Nobody is left in it: what its warehouse holds goes to the last one.
+void Dissolve(Session& session, Json& guild) {
+    std::vector<Item> goods;
+    for (const Json& item : Warehouse(guild)) goods.push_back({item["type"], item["num"]});
+    WriteLeft(session, WndType::Guild, goods);
     const std::string id = guild["id"];
     for (const Json& applicant : guild["applyInfo"]) {
         if (Json* player = session.world.Player(applicant["gpId"])) (*player)["guildApplications"].erase(id);

@@ -243,6 +243,12 @@ TEST_F(TwoInAGuild, GoodsAreSharedAndNothingIsTakenTwice) {
     Player()["societyBossBattleCount"] = 2;
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WITHDRAW), 0);
     EXPECT_EQ(boxes(), 2) << "what she has earned is hers";
+
+    gpId = ada;
+    const Json goods = Json::array({{{"type", 7003}, {"num", 12}}});
+    Guild()["warehouse"] = goods;
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WITHDRAW), 0);
+    EXPECT_EQ(Player()["mails"].back()["rewardInfo"], goods) << "there is nobody else";
 }
 
 TEST_F(GuildRequests, GuildsOfOlderServersAreKept) {
