@@ -157,13 +157,14 @@ void Collect(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_FRIEND_SEND_POWER_ALL, changes);
 }
 
-// Somebody who really plays here, with those who lead his line-ups.
+// Somebody who really plays here, with those whom one fights in the arena, and from his page.
 Json DescribeWithHeroes(const Session& session) {
-    constexpr std::size_t heroCount = 4;
+    const Json& player = session.Player();
     Json described = DescribePlayer(session);
-    described["inviteCode"] = session.Player()["inviteCode"];
-    for (const Json& hero : session.Player()["heroInfo"]) {
-        if (described["teamInfo"].size() < heroCount) described["teamInfo"].push_back(hero);
+    described["inviteCode"] = player["inviteCode"];
+    const LineUp lineUp = ArenaLineUp(player, true);
+    for (const Json& hero : player["heroInfo"]) {
+        if (std::ranges::count(lineUp, hero["heroId"].get<int>()) > 0) described["teamInfo"].push_back(hero);
     }
     return described;
 }

@@ -63,6 +63,16 @@ TEST_F(ChallengeRequests, ThePageOfAnOpponentShowsThePowerThatHeHasInTheArena) {
     EXPECT_EQ(page["battleSword"], opponent["battleSword"]);
 }
 
+TEST_F(ChallengeRequests, ThePageOfAPlayerShowsWhomOneFightsInTheArena) {
+    const Json last = Player()["heroInfo"].back()["heroId"];
+    Player()["battleFormationInfo"].push_back(
+        {{"playId", 10110101}, {"camp", true}, {"formation", {0, last}}, {"hideIndex", -1}});
+    const Json team = Entry(Ask(NetProtocol::PLAYER_INFO_DET, {{"targetGpId", gpId}, {"module", 1}}),
+                            NetCall::PLAYER_INFO_DES)["teamInfo"];
+    ASSERT_EQ(team.size(), 1U);
+    EXPECT_EQ(team[0]["heroId"], last);
+}
+
 TEST_F(ChallengeRequests, SomebodysHeroesAreAsStrongAsTheListsTell) {
     for (const Person& person : People()) {
         const Json fighter = PvpPlayer(person, world);
