@@ -135,6 +135,8 @@ void UILineup::Start() {
     lookLogBackBtn->SetActive(step_ < now);
     for (const auto& side : {attackPlayer, defendPlayer}) side->Owner()->SetActive(false);
     Load();
+    constexpr float period = 3;  // the opponent may ban a hero, or change his line-up
+    if (isMyGame_) CallLater(Bind<&UILineup::Load>(this), period, period);
 }
 
 void UILineup::Load() { Finals().LoadMatchGameInfo(id_, Bind<&UILineup::ShowSides>(this)); }
