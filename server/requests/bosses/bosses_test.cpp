@@ -69,6 +69,17 @@ TEST_F(BossRequests, WhoeverLooksOnSharesTheRedBagsOfTheWorldBoss) {
     EXPECT_GT(ItemCount(Player(), 10000), 1000);
     EXPECT_NE(Status(NetProtocol::WORLD_BOSS_RED_BAG_OPEN, open), 0);
 
+    const std::string ada = gpId;
+    Join("bea");
+    Ask(NetProtocol::WORLD_BOSS_LOAD);
+    EXPECT_EQ(Status(NetProtocol::WORLD_BOSS_RED_BAG_OPEN, open), 0);
+    const std::string bea = std::exchange(gpId, ada);
+    const Json bag = Data(NetCall::WORLD_BOSS_RED_BAG_INFO,
+                          Ask(NetProtocol::WORLD_BOSS_RED_BAG_INFO, {{"envelopeId", open["envelopeId"]}}));
+    for (const std::string& who : {ada, bea}) {
+        EXPECT_TRUE(std::ranges::any_of(bag["log"], [&](const Json& share) { return share["gpId"] == who; }));
+    }
+
     world.clockOffset += 3600;
     Ask(NetProtocol::WORLD_BOSS_LOAD);
     EXPECT_TRUE(HasLetter("boss")) << "for the last blow";

@@ -474,21 +474,42 @@ void SendBoxLog(Session& session, const Json&, Reply& out) {
     out.Push(NetCall::WORLD_BOSS_BOX_OPEN_LOG, log);
 }
 
-// A bag for each time that he was killed, from whoever struck the last blow.
+Json Share(const std::string& gpId, const Json& name, const Json& icon, std::int64_t time,
+           std::int64_t diamonds) {
+    return {{"gpId", gpId},
+            {"gpName", name},
+            {"icon", icon},
+            {"opTime", time},
+            {"rewardInfo", RewardList({{diamondItem, diamonds}})}};
+}
+
+// Of those who really play.
+Json SharesTaken(const World& world, const std::string& bag) {
+    Json taken = Json::array();
+    for (const auto& [gpId, player] : world.players) {
+        const Json& bags = player["worldBossVisit"]["bags"];
+        if (!bags.contains(bag)) continue;
+        taken.push_back(Share(gpId, player["name"], player["icon"], bags[bag]["time"], bags[bag]["num"]));
+    }
+    return taken;
+}
+
+// A bag for each time that he was killed, from whoever struck the last blow. The made-up people leave a share
+// for the player.
 Json BagOf(Session& session, const Kill& kill) {
-    Json& own = Own(session);
     const std::string id = std::to_string(kill.blow.time) + "_" + std::to_string(kill.level);
-    const bool isOpen = own["bags"].contains(id);
+    const bool isOpen = Own(session)["bags"].contains(id);
     const Person* author = FindPerson(kill.blow.gpId);
-    const std::int64_t taken =
-        std::min<std::int64_t>((session.world.Now() - kill.blow.time) / 25, shares - 1);
+    const Json log = SharesTaken(session.world, id);
+    const std::int64_t kept = std::ssize(log) + (isOpen ? 0 : 1);
+    const std::int64_t others = std::min((session.world.Now() - kill.blow.time) / 25, shares - kept);
     return {{"id", id},
             {"authorName", kill.blow.name},
             {"authorIcon", author ? Json(author->icon) : session.world.players[kill.blow.gpId]["icon"]},
             {"createTime", kill.blow.time},
             {"expiredTime", kill.blow.time + bagTime},
             {"maxCount", shares},
-            {"recvCount", taken + (isOpen ? 1 : 0)},
+            {"recvCount", others + std::ssize(log)},
             {"status", isOpen ? 1 : 0}};
 }
 
@@ -510,32 +531,17 @@ Json Bag(Session& session, const Json& in) {
     throw Refusal{BadRequest};
 }
 
-Json Share(const std::string& gpId, const Json& name, const Json& icon, std::int64_t time,
-           std::int64_t diamonds) {
-    return {{"gpId", gpId},
-            {"gpName", name},
-            {"icon", icon},
-            {"opTime", time},
-            {"rewardInfo", RewardList({{diamondItem, diamonds}})}};
-}
-
 void SendBag(Session& session, const Json& in, Reply& out) {
     Json bag = Bag(session, in);
-    const Json& player = session.Player();
-    const Json& own = Own(session)["bags"];
-    const std::string id = bag["id"];
-    Json log = Json::array();
-    if (own.contains(id)) {
-        log.push_back(Share(player["gpId"], player["name"], player["icon"], own[id]["time"], own[id]["num"]));
-    }
-    const std::int64_t others = bag["recvCount"].get<std::int64_t>() - (own.contains(id) ? 1 : 0);
+    const std::int64_t created = bag["createTime"];
+    Json log = SharesTaken(session.world, bag["id"]);
+    std::int64_t last = created + 25 * shares;
+    for (const Json& share : log) last = std::max(last, share["opTime"].get<std::int64_t>());
+    const std::int64_t others = bag["recvCount"].get<std::int64_t>() - std::ssize(log);
     for (std::int64_t i = 0; i < others; ++i) {
         const Person& person = People()[static_cast<std::size_t>(i) % People().size()];
-        log.push_back(Share(person.gpId, person.name, person.icon,
-                            bag["createTime"].get<std::int64_t>() + 25 * (i + 1), 5 + i * 7 % 17));
+        log.push_back(Share(person.gpId, person.name, person.icon, created + 25 * (i + 1), 5 + i * 7 % 17));
     }
-    std::int64_t last = bag["createTime"].get<std::int64_t>() + 25 * shares;
-    if (own.contains(id)) last = std::max(last, own[id]["time"].get<std::int64_t>());
     bag.update({{"lootAllTime", bag["recvCount"] == shares ? last : 0}, {"log", log}});
     out.Push(NetCall::WORLD_BOSS_RED_BAG_INFO, bag);
 }
