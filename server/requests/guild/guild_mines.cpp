@@ -123,6 +123,7 @@ Json PlayersPoint(const Session& session, const Place& place, std::int64_t now) 
     for (const Session& player : Miners(session)) {
         for (Json point : Mines(player)["points"]) {
             if (!IsAt(point, place) || !IsMine(player, point) || point["occupyEndTime"] <= now) continue;
+            point["profileInfo"] = DescribePlayer(player);  // his guild may be another one by now
             point["profileInfo"]["battleSword"] = Fighter(session, player.gpId)["battleSword"];
             return point;
         }
