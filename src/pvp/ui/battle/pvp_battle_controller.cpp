@@ -54,8 +54,8 @@ void PvpBattleController::Replay() {
     playedTime_ = startOfRound_ = 0;
     topObj->SetActive(false);
     HideCards();
+    foot->SetActive(true);
     RefreshDownData(0, 0);
-    buttons->Owner()->SetActive(true);
     buttons->SetTimeScale(1);
     PvpScheduler::Instance()->PlayGame();
 }

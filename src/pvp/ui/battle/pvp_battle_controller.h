@@ -17,6 +17,7 @@ namespace lordward {
 class PvpBattleController : public UIComponent {
   public:
     Ref<SceneObject> topObj, startAniObj, dock, stopPanel;
+    Ref<SceneObject> foot;  // who fights now, and the buttons: until the result is there
     Ref<PvpFighterCard> attackCard, defendCard;
     Ref<Label> timeLab;
     Ref<PvpBattleBossHp> bossHp;
@@ -24,7 +25,7 @@ class PvpBattleController : public UIComponent {
     Ref<PvpCampBattleController> campBattleControl;
     Ref<PvpBattleShowTipController> killTipController;
     Ref<PvpPlayerRow> attackIconGrid, defendIconGrid;
-    FIELDS(UIComponent, topObj, startAniObj, dock, stopPanel, attackCard, defendCard, timeLab, bossHp,
+    FIELDS(UIComponent, topObj, startAniObj, dock, stopPanel, foot, attackCard, defendCard, timeLab, bossHp,
            buttons, campBattleControl, killTipController, attackIconGrid, defendIconGrid)
 
     // The open one, or none.

@@ -35,7 +35,7 @@ void PvpBattleResultController::OnCreate() {
     UIComponent::OnCreate();
     instance_ = this;
     BattleHold::SetSpeed(1);
-    if (PvpBattleController::Instance()) PvpBattleController::Instance()->buttons->Owner()->SetActive(false);
+    if (PvpBattleController::Instance()) PvpBattleController::Instance()->foot->SetActive(false);
     // A second tap on "Skip" is none on what appears in its place.
     constexpr float toSee = 0.5f;
     DisableTouch();
