@@ -99,7 +99,7 @@ std::vector<Step> StepsOf(std::int64_t campaign) {
         case Paid:
             return {{60, {{diamondItem, 60}}},
                     {300, {{scrolls, 2}}},
-                    {980, {{scrolls, 4}, {diamondItem, 200}}},
+                    {925, {{scrolls, 4}, {diamondItem, 200}}},  // the least that shows as 15 in money
                     {3280, {{70028, 1}}}};
         case Spent:
             return {{100, {{10001, 5000}}},
