@@ -142,6 +142,8 @@ void NewCondition(Session& session) {
 void ChangeCondition(Session& session, const Json&, Reply& out) {
     constexpr std::int64_t diamonds = 10000;
     Json& state = State(session);
+    const Json& chapter = OpenChapter(session, state["currChapterId"]);
+    if (IsPassed(session.world, chapter)) throw Refusal{closed};
     const std::size_t count = state["conditionRefreshCount"];
     const Json prices = Setting(session.world, "starConditionRefreshCost");
     if (count >= static_cast<std::size_t>(NumberSetting(session.world, "starConditionRefreshMaxCount"))) {

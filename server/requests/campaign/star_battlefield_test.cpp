@@ -32,6 +32,7 @@ TEST_F(StarBattlefieldRequests, APassedChapterOpensTheNextWithTheNextDay) {
     EXPECT_EQ(Claim(1), 0);
     EXPECT_EQ(Claim(1), AlreadyReceived);
     EXPECT_NE(Fight(2, 1), 0);
+    EXPECT_NE(Status(P::ON_STAR_BATTLEFIELD_REFRESH_CONDITION), 0) << "it would end with the day, unused";
     PassDay();
     EXPECT_EQ(Fight(2, 1), 0);
 }

@@ -96,6 +96,7 @@ void StarBattlefieldCtrl::ScrollToCurrent() {
 }
 
 void StarBattlefieldCtrl::OnRefreshCondition() {
+    if (!Stars().GetCurrentWave()) return (void)WeakTipCtrl::CreateTip("star_no_fight_left");
     if (!KnapsackManager::Instance().IsItemEnoughWithTip(KnapsackType::Diamond, refreshCost_, true)) return;
     Stars().RefreshCondition(
         Bind(this, [] { WeakTipCtrl::CreateTip("team_invitation_update_list_success"); }));
