@@ -125,9 +125,11 @@ void ChaosStoryPanel::SelectChapter(const ChaoticRealmEntity& chapter) {
     chaosStoryWaveCtrl->ShowChapter(chapter);
 }
 
-// On to the next wave.
+// On to the next wave. A chapter at the top needs room for its red dot now.
 void ChaosStoryPanel::OnProgress() {
-    if (chapter_) SelectChapter(*chapter_);
+    if (!chapter_) return;
+    SelectChapter(*chapter_);
+    ScrollToChapter();
 }
 
 void ChaosStoryChapterItem::Init(const ChaoticRealmEntity& chapter) {
