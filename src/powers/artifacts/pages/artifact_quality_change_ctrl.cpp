@@ -5,6 +5,7 @@
 #include "foundation/text_format.h"
 #include "items/knapsack_manager.h"
 #include "net/net_protocol.h"
+#include "ui/dialogs/confirm_dlg.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -44,6 +45,14 @@ void ArtifactQualityChangeCtrl::OnChangeBtn() {
     if (!artifact) return;
     const auto [item, count] = ArtifactManager::Instance().GetGradeCost(*artifact);
     if (!KnapsackManager::Instance().IsItemEnoughWithTip(item, count, true)) return;
+    // Only few draws bring the second best, let alone the best.
+    if (artifact->grade + 1 < ArtifactManager::Instance().MaxGrade()) return Change();
+    ConfirmDlg::CreateTwo(Bind<&ArtifactQualityChangeCtrl::Change>(this), nullptr,
+                          LanguageTool::GetText("notice"),
+                          LanguageTool::GetText("artifact_grade_is_rare", artifact->GetGradeText()));
+}
+
+void ArtifactQualityChangeCtrl::Change() {
     Request(NetProtocol::ON_ARTIFACT_QUALITY_CHANGE, {{"uuid", Uuid()}},
             [](const ArtifactInfo& old, const ArtifactInfo& now) {
                 const char* key = now.grade > old.grade   ? "artifact_quality_change_dialog_up"

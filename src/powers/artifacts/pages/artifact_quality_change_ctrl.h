@@ -21,6 +21,7 @@ class ArtifactQualityChangeCtrl : public ArtifactPage {
 
   private:
     void OnChangeBtn();
+    void Change();
 };
 
 }  // namespace lordward
