@@ -261,6 +261,8 @@ TEST_F(LoginTest, TheBackKeyAsksWhetherToLeaveButNotWhoIsTyping) {
     press('q');
     EXPECT_FALSE(Scenes::Find("ConfirmDlg"));
     Input::Selected()->Leave();
+    press('q');
+    EXPECT_FALSE(Scenes::Find("ConfirmDlg")) << "he goes on in a field that he has just left";
     press(key::kEscape);
     Tap("confirmBtn");
     EXPECT_TRUE(Loop::IsQuitting());
