@@ -12,6 +12,7 @@
 #include "battle/units/unit_look.h"
 #include "buff_Entity.pb.h"
 #include "config/global_config.h"
+#include "engine/core/random.h"
 #include "foundation/clock_timer.h"
 #include "heroes/hero_manager.h"
 #include "heroes/skill_manager.h"
@@ -89,14 +90,15 @@ void AgentMonsterController::BeCombat(const SkillLevelEntity* skill, bool isDie,
     if (skill) SkillStrike(SkillTriggerCondition::BE_ATTACK_COUNT, 0);
 }
 
-// Some skills send those that they strike back to where they came from.
+// Some skills send those that they strike back to where they came from, a little apart: from the same point
+// they would go on as one.
 void AgentMonsterController::ResetPosition(const SkillLevelEntity* skill) {
     const int kind = skill ? skill->SkillDamageType() : 0;
     const bool sendsBack = kind == SkillDamageType::TRANSFER_ALONE || kind == SkillDamageType::TRANSFER_GROUP;
     if (!sendsBack || mAgent->Invincible) return;
     const AgentMonster::Path& path = Monster().pathNodes;
     if (path.size() < 2) return Owner()->SetLocalPosition(mAgent->birthPos);
-    Owner()->SetPosition(path[1]);
+    Owner()->SetPosition(glm::mix(path[0], path[1], Random::Range(0.0f, 1.0f)));
     SetPathIndex(1);
     Face(2);
 }
