@@ -46,6 +46,12 @@ BoxState StateOf(const SummitActiveRewardEntity& row) {
     return Score().MyActivityScore >= row.Score() ? Reached : Closed;
 }
 
+// The server may take a moment to tell of the next phase. Who isn't told the end can fight on.
+bool IsPhaseOver() {
+    const std::int64_t end = PeakGameManager::Instance().nextStateTime;
+    return end > 0 && end <= GameManager::Instance().GetCurrentTime();
+}
+
 void OpenShop() {
     GotoFucManager::Instance().GotoFunctionOfId(WndType::BlackMark, {StoreTabId::PeakGameStore});
 }
@@ -174,6 +180,7 @@ void ScoreArenaCtrl::OpenLineUp() {
 
 // The fight is against the one who was tapped, whoever stands in his place by then.
 void ScoreArenaCtrl::OnChallenge(const ScoreArenaEnemyInfo& enemy) {
+    if (IsPhaseOver()) return (void)WeakTipCtrl::CreateTip("no_score_game");
     if (!Teams().IsEmBattle(PvpPlayId::PeakGame)) {
         OpenLineUp();
         return (void)WeakTipCtrl::CreateTip("team_embattle_not_hero");
