@@ -8,6 +8,7 @@
 #include "server/profile.h"
 #include "server/requests/activities/activities.h"
 #include "server/requests/guild/guild_features.h"
+#include "server/requests/guild/guild_war.h"
 #include "server/table_rows.h"
 #include "ui/navigation/wnd_type.h"
 
@@ -370,7 +371,9 @@ static bool EndDay(World& world, Json& guild) {
 void EndDay(const Session& session) {
     bool isOver = false;
     for (auto& [id, guild] : SharedGuilds(session)) isOver |= EndDay(session.world, guild);
-    if (isOver) session.world.wars.erase(session.Player()["areaId"].dump());
+    if (!isOver) return;
+    session.world.wars.erase(session.Player()["areaId"].dump());
+    for (auto& [id, guild] : SharedGuilds(session)) Chronicle(guild)["log"] = Json::array();
 }
 
 Json EndGuildDay(Session& session) {
