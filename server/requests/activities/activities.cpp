@@ -403,14 +403,13 @@ void CountRecharge(Session& session, std::int64_t diamonds) {
     Json& week = Week(session);
     player["paidToday"] = player["paidToday"].get<std::int64_t>() + diamonds;
     week["paid"] = week["paid"].get<std::int64_t>() + diamonds;
-    int reached = 0;
+    Json& recharges = week["recharges"];
+    std::string reached;  // the highest that is left
     for (const auto& row : Rows<GameConfigSingleRecharge>(session.world).root()) {
-        if (row.target() <= diamonds) reached = row.gear();
+        const std::string gear = std::to_string(row.gear());
+        if (row.target() <= diamonds && recharges.value(gear, 0) < row.finishcount()) reached = gear;
     }
-    if (reached > 0) {
-        Json& times = week["recharges"][std::to_string(reached)];
-        times = (times.is_null() ? 0 : times.get<int>()) + 1;
-    }
+    if (!reached.empty()) recharges[reached] = recharges.value(reached, 0) + 1;
     const int next = week["days"].get<int>() + 1;
     const auto* day =
         FindRow<GameConfigRechargeBonus>(session.world, [&](const auto& row) { return row.gear() == next; });
