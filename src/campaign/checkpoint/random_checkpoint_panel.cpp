@@ -1,5 +1,7 @@
 #include "campaign/checkpoint/random_checkpoint_panel.h"
 
+#include <cmath>
+
 #include "base_entity.pb.h"
 #include "battle/ui/monsters/monster_info_ctrl.h"
 #include "battle/waves/monster_manager.h"
@@ -58,7 +60,9 @@ void RandomWaveitem::Init(int index, const ChapterWaveRoundListEntity& rounds) {
 
 void RandomTaskItem::Init(const JsonValue& task) {
     desLab->SetText(LanguageTool::GetText("random_task_lab_desc", task.Get("condition").ToString()));
-    rewardNumLab->SetText(FormatText("{0}", Roads().Difficulty * task.Get("num").GetFloat()));
+    const float number = Roads().Difficulty * task.Get("num").GetFloat();
+    rewardNumLab->SetText(
+        FormatText("{0}", std::round(number * 100) / 100));  // 1.2 times 800 isn't quite 960
     rewardIcon->SetSprite(GameUtil::GetItemIconOfId(task.Get("type").GetInt()));
 }
 
