@@ -101,7 +101,8 @@ void FightCreatHeroControl::Drop(TowerBottom& base) {
     const bool mayStand = mode.MayPlace(agent_->id, standing ? standing->mAgent->id : 0);
     if (mayStand && standing) return PlaceHero(*standing, base);
     if (mayStand && (from_ || mode.HasRoom())) return CreatHero(base, agent_);
-    if (from_) CreatHero(*from_, agent_);
+    if (from_) return CreatHero(*from_, agent_);
+    if (mayStand) mode.TellIsFull();
 }
 
 void FightCreatHeroControl::CreatHero(TowerBottom& base, const std::shared_ptr<Agents>& agent) {

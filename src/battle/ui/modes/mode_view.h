@@ -42,10 +42,11 @@ class ModeView {
     virtual bool IsOffered(int /*heroId*/) const { return true; }
     // Why a hero of the bar can't fight, as the key of a text; empty when he can.
     virtual std::string Ban(int /*heroId*/) const { return {}; }
-    // Both tell the player why not: whether a hero may stand on a base, in place of another one or of none;
-    // and whether one more may come.
+    // Whether a hero may stand on a base, in place of another one or of none. Tells the player why not.
     virtual bool MayPlace(int heroId, int replacedId) const;
+    // Whether one more may come.
     virtual bool HasRoom() const { return true; }
+    virtual void TellIsFull() const {}
     // Tells the server of the line-up; none: it hears of it when the fight starts.
     virtual std::optional<Request> LineUpReport(const JsonValue& /*team*/) const { return std::nullopt; }
 

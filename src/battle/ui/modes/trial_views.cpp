@@ -77,9 +77,10 @@ class HeroTrialView : public ModeView {
     bool IsOffered(int heroId) const override { return battleViewHooks.heroTrial.isActive(heroId); }
     bool HasRoom() const override {
         const auto& heroes = BattleManager::Instance().agentManager->GetAgentList(AgentType::HERO);
-        if (int(heroes.size()) < Wave().BattleNum()) return true;
+        return int(heroes.size()) < Wave().BattleNum();
+    }
+    void TellIsFull() const override {
         WeakTipCtrl::Create(LanguageTool::GetText("hero_trial_battle_count_tip", Wave().BattleNum()));
-        return false;
     }
     Request StartRequest(const JsonValue& team) const override {
         Request request{NetProtocol::HERO_TRIAL_ON_BATTLE, {}};
