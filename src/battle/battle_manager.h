@@ -16,6 +16,7 @@
 
 #include "battle/agent_manager.h"
 #include "battle/battle_constants.h"
+#include "battle/battle_hold.h"
 #include "battle/buffs/buffer_manager.h"
 #include "battle/skills/action_manager.h"
 #include "battle/triggers/talent_manager.h"
@@ -48,6 +49,7 @@ class BattleManager : public Object {
     bool battleStop = false;        // it is held until the player goes on
     bool canDragHero = false;       // heroes may be placed
     bool selfmotionBattle = false;  // heroes use their anger skills by themselves
+    BattleHold whileAway;           // nobody can see the window
     int curStoryBossId = 0;         // the monster that is this battle's boss
     bool IsPveSceneLoading = false;
     std::string battleId;   // the server's name for the battle

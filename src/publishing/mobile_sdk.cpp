@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <map>
 
+#include "config/language_tool.h"
 #include "foundation/json_utility.h"
 #include "foundation/loom.h"
 #include "foundation/qz_debug.h"
@@ -72,7 +73,9 @@ bool IsPage(int method) {
 
 }  // namespace
 
-void MobileSDKInterface::GoURL(const std::string& url) { OpenUrl(url); }
+void MobileSDKInterface::GoURL(const std::string& url) {
+    if (!OpenUrl(url)) WeakTipCtrl::Create(LanguageTool::GetText("no_browser", url));
+}
 
 void MobileSDKInterface::ConfirmExit(int) { Loom::QueueOnMainThread(publishingHooks.onKitQuit); }
 

@@ -114,13 +114,13 @@ TEST_F(Tutorial, HoldsNobody) {
 // The second step of the hint about gifts points into a list that he hasn't opened.
 TEST_F(Tutorial, GoesOnWhenNobodyFollowsAHint) {
     ASSERT_EQ(PlaySteps(server, enterAsNewPlayer), 0);
-    Grow(100, {10, 1021});
+    Grow(100, {10, 480, 490, 1021});
     ASSERT_EQ(Play(enterAgain + "wait mFocusCollider\nwait NewGuide_Dialog 30\n"), 0);
 }
 
 TEST_F(Tutorial, GoesOnOnceHeIsBackFromWhereAHintHasLedHim) {
     ASSERT_EQ(PlaySteps(server, enterAsNewPlayer), 0);
-    Grow(300, {10});
+    Grow(450, {10, 480, 490, 1021, 1022, 1031, 1032});
     ASSERT_EQ(Play(enterAgain + follow + "wait SmithyPanel\nsleep 5\ntap corner/closeBtn\n" + goOn), 0);
 }
 

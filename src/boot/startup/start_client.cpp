@@ -127,6 +127,9 @@ void FillHooksOfUi() {
         GamePlatform::GetInstance().EnableLockScreen(isPaused);
         // Also when the player quits: what couldn't be written before may be now.
         if (isPaused) SessionManager::GetInstance().Save();
+        // Heroes who fight by themselves go on.
+        BattleManager& battle = BattleManager::Instance();
+        isPaused && !battle.selfmotionBattle ? battle.whileAway.Take() : battle.whileAway.Release();
         if (isPaused && SocketPinponManager::HasInstance()) SocketPinponManager::Instance().Clear();
     };
     uiHooks.clearGame = [] {

@@ -33,9 +33,24 @@ struct LeaksAllowed {
 static_assert(key::kLeft == SDLK_LEFT && key::kHome == SDLK_HOME && key::kPageDown == SDLK_PAGEDOWN);
 static_assert(key::kDelete == SDLK_DELETE && key::kEnter == SDLK_RETURN && key::kUp == SDLK_UP);
 
+// With Ctrl a key means its Latin letter, also on a Russian or Greek keyboard.
+SDL_Keycode MeaningOf(const SDL_Keysym& key) {
+    if (key.sym == SDLK_KP_ENTER) return SDLK_RETURN;
+    const bool isLetter = key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_Z;
+    const bool isForeign = key.sym > SDLK_DELETE && !(key.sym & SDLK_SCANCODE_MASK);
+    if (!isLetter || !isForeign || !(key.mod & (KMOD_CTRL | KMOD_GUI))) return key.sym;
+    return SDLK_a + (key.scancode - SDL_SCANCODE_A);
+}
+
 bool Pastes(const SDL_Keysym& key) {
-    return (key.sym == SDLK_v && key.mod & (KMOD_CTRL | KMOD_GUI)) ||
+    return (MeaningOf(key) == SDLK_v && key.mod & (KMOD_CTRL | KMOD_GUI)) ||
            (key.sym == SDLK_INSERT && key.mod & KMOD_SHIFT);
+}
+
+// With Alt it is AltGr, which types letters of its own.
+bool IsShortcut(const SDL_Event& event) {
+    return event.type == SDL_KEYDOWN && (event.key.keysym.mod & KMOD_CTRL) &&
+           !(event.key.keysym.mod & KMOD_ALT);
 }
 
 // What another program has copied, as one line that fits into a field.
@@ -137,7 +152,7 @@ class EventReader {
         // As they were held at that moment: in a slow frame they may have been let go since.
         input_.control |= (key.mod & KMOD_CTRL) != 0;
         input_.shift |= (key.mod & KMOD_SHIFT) != 0;
-        input_.keysDown.push_back(key.sym == SDLK_KP_ENTER ? SDLK_RETURN : key.sym);
+        input_.keysDown.push_back(MeaningOf(key));
         if (Pastes(key)) input_.text += Copied();
     }
 
@@ -209,6 +224,8 @@ const InputState& Window::PollInput() {
         }
         if (event.type == SDL_TEXTEDITING && *event.edit.text) taken_.clear();
         if (event.type == SDL_TEXTINPUT && event.text.text == std::exchange(taken_, "")) continue;
+        if (event.type == SDL_KEYDOWN || event.type == SDL_KEYUP) isShortcut_ = IsShortcut(event);
+        if (event.type == SDL_TEXTINPUT && isShortcut_) continue;  // some systems type its letter, too
         reader.Read(event);
         // What follows is for the next frame: the pointer may leave what was clicked, and in a frame letters
         // come before keys.

@@ -59,6 +59,7 @@ class Window {
     // What was being composed when its field was left. Some input methods hand it over later, to the next
     // field.
     std::string taken_;
+    bool isShortcut_ = false;    // the last key, while it is down
     glm::ivec4 typingPlace_{0};  // in the window, as the input method knows it
 };
 

@@ -87,6 +87,17 @@ TEST(WindowTest, WhatWasCopiedElsewhereCanBePasted) {
     event.key.keysym.mod = KMOD_LCTRL;
     SDL_PushEvent(&event);
     EXPECT_EQ(window.PollInput().text, "GIFT-2");
+
+    // On a Russian keyboard, where some systems type the letter, too.
+    event.key.keysym.scancode = SDL_SCANCODE_V;
+    event.key.keysym.sym = 0x43c;
+    SDL_PushEvent(&event);
+    SDL_Event typed{};
+    typed.type = SDL_TEXTINPUT;
+    typed.text.text[0] = 'm';
+    SDL_PushEvent(&typed);
+    const std::string pasted = window.PollInput().text;
+    EXPECT_EQ(pasted + window.PollInput().text, "GIFT-2");
 }
 
 }  // namespace

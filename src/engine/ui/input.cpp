@@ -175,9 +175,18 @@ void Input::Type(std::string_view typed) {
         ++count;
     }
     if (taken.empty()) return;
+    const std::string before = text_;
+    const std::size_t caretBefore = caret_;
     caret_ -= marked;
     text_.replace(caret_, std::exchange(marked, 0), taken);
     caret_ += taken.size();
+    const std::string whole = text_;
+    const bool isAtEnd = caret_ == whole.size();
+    Changed();
+    if (isAtEnd || text_.size() >= whole.size() || !whole.starts_with(text_)) return;
+    // A listener holds the text to a length. What was there before stays, not what was typed into its middle.
+    text_ = before;
+    caret_ = caretBefore;
     Changed();
 }
 

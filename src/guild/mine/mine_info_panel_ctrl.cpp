@@ -56,8 +56,8 @@ void MineInfoPanelCtrl::OnCreate() {
 }
 
 void MineInfoPanelCtrl::ShowData() {
-    wasOccupied_ = info_->IsOccupied();
     icon->SetSprite(std::to_string(mine_->Level()));
+    wasOccupied_ = info_->IsOccupied();
     titleLab->SetText(MineManager::PointName(info_->Area, info_->Page, mine_));
     outputLab->SetText(std::to_string(mine_->Output()));
     ShowButton();
