@@ -185,6 +185,20 @@ void Help(Json& battleProp, const Bonuses& bonuses) {
     battleProp = Write(attributes);
 }
 
+void RenewHeroes(const World& world, Json& player) {
+    for (Json& hero : player["heroInfo"]) {
+        const auto* row =
+            FindRow<GameConfigHero>(world, [&](const auto& any) { return any.id() == hero["heroId"]; });
+        if (!row) continue;
+        Attributes own = Read(Own(hero));
+        for (const auto& bonus : row->basebattleprop()) {
+            if (bonus.attr() == BaseEntity::AttackSpeed) own[bonus.attr()] = bonus.value();
+        }
+        hero["ownProp"] = Write(own);
+    }
+    CountHeroes(world, player);
+}
+
 std::vector<const Json*> CountHeroes(const World& world, Json& player) {
     std::vector<const Json*> changed;
     std::int64_t power = player["mainHeroInfo"]["battleSword"];

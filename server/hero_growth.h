@@ -40,6 +40,9 @@ std::vector<const Json*> CountHeroes(const World& world, Json& player);
 // hero who has changed himself, if it was that.
 void UpdateHeroes(Session& session, Reply& out, const Json* grown = nullptr);
 
+// Heroes whom an older build has saved strike as fast as their rows tell now.
+void RenewHeroes(const World& world, Json& player);
+
 // A new hero joins the player's, and adds to his battle power.
 void AddHero(Session& session, const HeroEntity& row, Reply& out);
 

@@ -324,6 +324,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
 
 void CompletePlayer(const World& world, Json& player) {
     Complete(player, NewPlayer(world, player["loginId"], player["areaId"]));
+    RenewHeroes(world, player);
 }
 
 }  // namespace lordward::server

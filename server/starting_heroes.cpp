@@ -11,14 +11,15 @@ namespace {
 struct Start {
     int heroId;
     int health, attack, defence;
+    double attackSpeed;
     std::initializer_list<int> skills;
 };
 
 const Start allHeroes[] = {
-    {70002, 760, 220, 65, {20001, 20003, 20004, 20006, 20008, 20007}},
-    {70003, 900, 260, 75, {30001, 30003, 30004, 30006, 30008}},
-    {70005, 760, 275, 70, {50001, 50003, 50004, 50006, 50008}},
-    {70009, 1330, 225, 110, {90001, 90003, 90004, 90006, 90008, 90007}},
+    {70002, 760, 220, 65, 1.82, {20001, 20003, 20004, 20006, 20008, 20007}},
+    {70003, 900, 260, 75, 1.82, {30001, 30003, 30004, 30006, 30008}},
+    {70005, 760, 275, 70, 1.33, {50001, 50003, 50004, 50006, 50008}},
+    {70009, 1330, 225, 110, 1.54, {90001, 90003, 90004, 90006, 90008, 90007}},
 };
 
 }  // namespace
@@ -41,17 +42,17 @@ Json StartingHeroes() {
     for (const Start& hero : allHeroes) {
         Json attributes = Json::array();
         for (const auto& [attribute, value] :
-             std::initializer_list<std::pair<int, int>>{{MaxHp, hero.health},
-                                                        {Attack, hero.attack},
-                                                        {Defence, hero.defence},
-                                                        {Dodge, 100},
-                                                        {Hit, 150},
-                                                        {Crit, 120},
-                                                        {Tenacity, 100},
-                                                        {SkillRate, 200},
-                                                        {AttackSpeed, 2},
-                                                        {TowerSkillRate, 200},
-                                                        {CritDamage, 1500}}) {
+             std::initializer_list<std::pair<int, double>>{{MaxHp, hero.health},
+                                                           {Attack, hero.attack},
+                                                           {Defence, hero.defence},
+                                                           {Dodge, 100},
+                                                           {Hit, 150},
+                                                           {Crit, 120},
+                                                           {Tenacity, 100},
+                                                           {SkillRate, 200},
+                                                           {AttackSpeed, hero.attackSpeed},
+                                                           {TowerSkillRate, 200},
+                                                           {CritDamage, 1500}}) {
             attributes.push_back({{"attr", attribute}, {"value", value}});
         }
         heroes.push_back(FreshHero(hero.heroId, hero.skills, attributes));

@@ -174,6 +174,21 @@ TEST_F(HeroRequestsTest, AHeroComesWithoutTheTalentsOfHisRanks) {
     }
 }
 
+TEST_F(HeroRequestsTest, HeroesSavedByAnOlderBuildFollowTheTables) {
+    constexpr int ulf = 70034, rank = 4;
+    const HeroEntity row = Row<GameConfigHero>(world, [](const auto& any) { return any.id() == ulf; });
+    Json& player = world.players[gpId];
+    player["heroInfo"] = Json::array({GrownHero(world, row, 20, 1, rank)});
+    CountHeroes(world, player);
+    Json& hero = player["heroInfo"][0];
+    const Json now = hero;
+    for (Json& entry : hero["ownProp"]) {
+        if (entry["attr"] == BaseEntity::AttackSpeed) entry["value"] = 2;
+    }
+    CompletePlayer(world, player);
+    EXPECT_EQ(hero, now);
+}
+
 TEST_F(HeroRequestsTest, ThePowerOfTheLordGoesIntoBattlesOfBothKinds) {
     constexpr int gold = 10001, iron = 11001, untilNextStar = 1, onPedestals = 900001, inTheArena = 900002;
     Json& player = world.players[gpId];

@@ -57,6 +57,18 @@ TEST_F(ArenaSkills, EverySkillOfEveryHeroReachesSomebody) {
     }
 }
 
+// His attack is as strong as it is slow.
+TEST_F(ArenaSkills, AHerosSpeedIsThatOfHisAttack) {
+    for (const HeroEntity& hero : LoadTable<GameConfigHero>().root()) {
+        const auto attack = std::ranges::find_if(hero.skillids(), [&](int id) {
+            return tables.Skill(id)->type() == BaseEntity::BattleNormalAttack;
+        });
+        const auto speed = std::ranges::find(hero.basebattleprop(), BaseEntity::AttackSpeed,
+                                             &BaseEntity_AddBattleProp::attr);
+        EXPECT_NEAR(2 / speed->value(), tables.SkillLevel(*attack, 1)->attackinterval(), 0.01) << hero.id();
+    }
+}
+
 // Each buff against the same battle without it. The engine knows fewer of them than the battles against
 // monsters, and some only for certain attributes and species.
 TEST_F(ArenaSkills, EveryBuffOfEveryHeroChangesTheBattle) {
