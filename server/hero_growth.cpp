@@ -114,8 +114,7 @@ Json NewHero(const World& world, const HeroEntity& row) {
     for (const HeroGradeEntity& grade : Rows<GameConfigGrade>(world).root()) {
         if (grade.heroid() == row.id()) std::erase(skills, grade.unlockskillid());  // that comes later
     }
-    Json hero =
-        FreshHero(row.id(), skills, Json::array({{{"attr", BaseEntity::CritDamage}, {"value", 1500}}}));
+    Json hero = FreshHero(row.id(), skills, Json::array());
     Strengthen(hero, row.basebattleprop());
     return hero;
 }

@@ -110,8 +110,8 @@ Json PvpHero(int heroId, int level, int place, const std::string& gpId, const Wo
                  {MaxHp, 900}, {Attack, 240}, {Defence, 70}, {Dodge, 100}, {Hit, 150}, {AttackSpeed, 2}}) {
             attributes.push_back(Value(attribute, value));
         }
+        attributes.push_back(Value(CritDamage, 1500));
     }
-    attributes.push_back(Value(CritDamage, 1500));
     Strengthen(attributes, 1 + growth * (level - 1));
     Multiply(attributes, MaxHp, health);
     return hero;

@@ -45,6 +45,8 @@ struct ActionsTest : Arena {
     void PlaceUnits() {
         Begin(BattleType::Main);
         hero = &AddHero(70003, {0, 0, 0});
+        hero->baseBattleProp.SetProp(JsonValue::Array().Add(  // no blow is stronger by chance
+            JsonValue().Add("attr", int(BaseEntity::Crit)).Add("value", 0)));
         dynamic_cast<AgentHeroController&>(*hero->agentController).SetCurAttackTime(1e6f);
         names.clear();
         for (float x : {-1.5f, 0.0f, 1.5f, 6.0f, 11.0f}) {

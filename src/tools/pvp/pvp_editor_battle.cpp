@@ -19,7 +19,7 @@ namespace {
 
 constexpr int play = 20110101, lordId = 1000;
 constexpr float health = 200000;
-constexpr float critDamage = 1500;  // the server gives it to everybody
+constexpr float critDamage = 1500;  // the server gives it to every lord
 
 PvpActionType KindOf(const SkillEntity& skill) {
     switch (skill.Type()) {
@@ -94,7 +94,6 @@ PvpLogicPlayer& PvpEditorBattle::AddHero(PvpCampType camp, int heroId) {
     for (const auto& entry : row->BaseBattleProp())
         hero.battlePropDic.Set(entry.Attr(), float(entry.Value()));
     hero.battlePropDic.Set(BaseEntity::MaxHp, health);
-    hero.battlePropDic.Set(BaseEntity::CritDamage, critDamage);
     return PvpBattleManager::AddHero(heroes_.emplace_back(std::move(hero)), camp);
 }
 
