@@ -119,6 +119,12 @@ Json NewHero(const World& world, const HeroEntity& row) {
     return hero;
 }
 
+void Learn(Json& hero, int skill) {
+    const std::string key = std::to_string(skill);
+    if (skill == 0 || hero["skillMap"].contains(key)) return;
+    hero["skillMap"][key] = {{"skillId", skill}, {"level", 1}, {"artifactLevel", 0}};
+}
+
 void EnterGrade(Json& hero, int grade, int step) {
     constexpr int firstOfHighest = 4;
     if (grade > hero["grade"] && grade >= firstOfHighest) {
@@ -144,11 +150,7 @@ static void RaiseGrade(const World& world, Json& hero, int grade) {
         const HeroGradeEntity& next = *steps[i + 1];
         Strengthen(hero, next.addbattleprop());
         EnterGrade(hero, next.grade(), next.step());
-        const int skill = steps[i]->unlockskillid();
-        const std::string key = std::to_string(skill);
-        if (skill > 0 && next.step() == 0 && !hero["skillMap"].contains(key)) {
-            hero["skillMap"][key] = {{"skillId", skill}, {"level", 1}, {"artifactLevel", 0}};
-        }
+        if (next.step() == 0) Learn(hero, steps[i]->unlockskillid());
     }
 }
 
@@ -194,6 +196,10 @@ void RenewHeroes(const World& world, Json& player) {
             if (bonus.attr() == BaseEntity::AttackSpeed) own[bonus.attr()] = bonus.value();
         }
         hero["ownProp"] = Write(own);
+        for (const HeroGradeEntity& grade : Rows<GameConfigGrade>(world).root()) {
+            const bool isPassed = grade.heroid() == row->id() && grade.grade() < hero["grade"];
+            if (isPassed && grade.step() == 0) Learn(hero, grade.unlockskillid());
+        }
     }
     CountHeroes(world, player);
 }

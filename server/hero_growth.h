@@ -21,6 +21,9 @@ Json NewHero(const World& world, const HeroEntity& row);
 // The same hero after many lessons.
 Json GrownHero(const World& world, const HeroEntity& row, int level, int star, int grade);
 
+// Teaches him a skill of his ranks, unless he knows it or there is none (0).
+void Learn(Json& hero, int skill);
+
 // Puts him on a step of a rank. Each of the highest ranks brings a point that awakens a talent.
 void EnterGrade(Json& hero, int grade, int step);
 
@@ -40,7 +43,8 @@ std::vector<const Json*> CountHeroes(const World& world, Json& player);
 // hero who has changed himself, if it was that.
 void UpdateHeroes(Session& session, Reply& out, const Json* grown = nullptr);
 
-// Heroes whom an older build has saved strike as fast as their rows tell now.
+// Heroes whom an older build has saved strike as fast as their rows tell now, and know what is taught now in
+// the ranks that they have passed.
 void RenewHeroes(const World& world, Json& player);
 
 // A new hero joins the player's, and adds to his battle power.

@@ -172,9 +172,7 @@ void Promote(Session& session, const Json& in, Reply& out) {
     const int learnt = Grade(session, hero, grade, step - 1).unlockskillid();
     if (!has(grade, step)) ++grade, step = 0;
     if (!has(grade, step)) throw Refusal{BadRequest};
-    if (learnt && step == 0 && !hero["skillMap"].contains(std::to_string(learnt))) {
-        hero["skillMap"][std::to_string(learnt)] = {{"skillId", learnt}, {"level", 1}, {"artifactLevel", 0}};
-    }
+    if (step == 0) Learn(hero, learnt);
     EnterGrade(hero, grade, step);
     hero["heraldrys"] = Json::object();
     Strengthen(hero, Grade(session, hero, grade, step).addbattleprop());

@@ -176,6 +176,7 @@ TEST_F(HeroRequestsTest, AHeroComesWithoutTheTalentsOfHisRanks) {
 
 TEST_F(HeroRequestsTest, HeroesSavedByAnOlderBuildFollowTheTables) {
     constexpr int ulf = 70034, rank = 4;
+    const char* mailMaster = "1028";
     const HeroEntity row = Row<GameConfigHero>(world, [](const auto& any) { return any.id() == ulf; });
     Json& player = world.players[gpId];
     player["heroInfo"] = Json::array({GrownHero(world, row, 20, 1, rank)});
@@ -185,6 +186,7 @@ TEST_F(HeroRequestsTest, HeroesSavedByAnOlderBuildFollowTheTables) {
     for (Json& entry : hero["ownProp"]) {
         if (entry["attr"] == BaseEntity::AttackSpeed) entry["value"] = 2;
     }
+    EXPECT_EQ(hero["skillMap"].erase(mailMaster), 1u);
     CompletePlayer(world, player);
     EXPECT_EQ(hero, now);
 }
