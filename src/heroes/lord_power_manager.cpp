@@ -80,6 +80,11 @@ const LordPowerSkillEntity* LordPowerManager::GetPowerSKill(int quality, int typ
     return skills_.Get(SkillKey(quality, type, star));
 }
 
+const LordPowerSkillEntity* LordPowerManager::GetOwnSkill(int type) const {
+    return powerStar > 0 ? GetPowerSKill(powerQuality, type, powerStar)
+                         : GetPowerSKill(powerQuality - 1, type, PowerStarCount());
+}
+
 int LordPowerManager::GetLevelToatalExpWithStar(int quality, int star) const {
     int sum = 0;
     if (const auto* stars = Find(stars_, quality)) {

@@ -38,6 +38,8 @@ class LordPowerManager : public ISingletonManager<LordPowerManager>, public IBas
     const LordPowerEntity* GetLordPowerEntity(int quality) const;
     const LordPowerStarEntity* GetLordPowerStarEntity(int quality, int star) const;
     const LordPowerSkillEntity* GetPowerSKill(int quality, int type, int star) const;
+    // The one that the lord has now. Until the first star of a quality it is the last one's.
+    const LordPowerSkillEntity* GetOwnSkill(int type) const;
     // What all stars of a quality up to one of them ask for.
     int GetLevelToatalExpWithStar(int quality, int star) const;
     // Each quality has as many as the first.

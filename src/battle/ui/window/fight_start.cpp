@@ -15,6 +15,8 @@
 #include "engine/core/guard.h"
 #include "foundation/clock_timer.h"
 #include "foundation/qz_msg_dispatcher.h"
+#include "heroes/lord_power_manager.h"
+#include "lord_power_skill_entity.pb.h"
 #include "net/ask.h"
 #include "net/net_call.h"
 #include "net/net_receive_manager.h"
@@ -46,6 +48,15 @@ void TakeBattleEntry(const JsonValue& reply) {
     const JsonValue powers = players.Get(0).Get("mainHero").Get("powerSkills");
     Agents* lord = battle.agentManager->MainHeroAgent();
     if (lord && !powers.IsNull()) lord->AddTalentSkillInfo(powers);
+}
+
+// Where no answer is awaited, the lord brings the power that he is known to have.
+void TakeOwnPower() {
+    Agents* lord = BattleManager::Instance().agentManager->MainHeroAgent();
+    const auto* power = LordPowerManager::Instance().GetOwnSkill(LordPowerManager::Tower);
+    if (!lord || !power) return;
+    lord->AddTalentSkillInfo(JsonValue::Array().Add(
+        JsonValue().Add("skillId", power->SkillId()).Add("level", power->SkillLevel())));
 }
 
 int NewMonster() {
@@ -111,6 +122,7 @@ void FightWnd::GameStart() {
             Bind<&FightWnd::OnFightFail>(this));
     } else {
         Ask(request.code, request.fields);
+        TakeOwnPower();
         BattleStart();
     }
 }
