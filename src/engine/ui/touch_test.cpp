@@ -421,6 +421,11 @@ TEST_F(TouchTest, AnInputTakesWhatItsFilterAndLimitAllow) {
     field->onChange.Clear();
     Type("vwxyz");
     EXPECT_EQ(field->Text(), "vwxy") << "in place of what was marked";
+    field->onChange.Add([](Input* typed) { typed->SetText(typed->Text().substr(0, 4)); });
+    field->characterLimit = 0;
+    Type("", {key::kHome});
+    Type("a");
+    EXPECT_EQ(field->Text(), "vwxy") << "what comes too late cuts nothing off";
     Tap({300, 300});
     EXPECT_FALSE(field->IsSelected());
 }
