@@ -60,10 +60,13 @@ void ArtifactPageStrength::OnShow() {
 
 void ArtifactPageStrength::Refresh() {
     const ArtifactInfo& artifact = *Artifact();
+    const bool hadAmulet = curAmuletId_ > 0, hadCharms = isUseTick_;
     const ArtifactAmuletEntity* chosen = Artifacts().GetArtifactAmulet(curAmuletId_);
     if ((chosen && chosen->LevelMin() < artifact.level) || !Bag().IsItemEnough(curAmuletId_, 1))
         curAmuletId_ = 0;
     if (!Bag().IsItemEnough(KnapsackType::ArtifactStrengthTick, CharmsNeeded(artifact))) isUseTick_ = false;
+    const bool isLeftAlone = (hadAmulet && curAmuletId_ == 0) || (hadCharms && !isUseTick_);
+    if (isLeftAlone) Artifacts().strengthTipsShow = true;  // asked again before he goes on without them
     ShowAttrs(artifact);
     ShowChance();
     ShowPoints();
