@@ -1,9 +1,12 @@
 // Artifacts, codes, atlases, hallows, emblems and the lord's power, with the sample tables.
 #include <gtest/gtest.h>
 
+#include "game_config_star_atlas.pb.h"
+#include "game_config_star_position.pb.h"
 #include "server/dispatcher.h"
 #include "server/line_codec.h"
 #include "server/new_player.h"
+#include "server/table_rows.h"
 #include "server/test_client.h"
 
 namespace lordward::server {
@@ -91,8 +94,8 @@ TEST_F(PowersTest, WhoTakesAnArtifactIsToldOfAfterWhoLosesIt) {
 
 TEST_F(PowersTest, ALightOpensTheWayToTheNext) {
     Player()["exp"] = 140000;
-    Hold(10074, 100);
-    Hold(10073, 10);
+    Hold(10074, 300);
+    Hold(10073, 20);
     const auto light = [&](int atlas, int position, int oneKey) {
         return Ask(NetProtocol::ON_UNLOCK_STAR_POSITION,
                    {{"starAtlasId", atlas}, {"positionId", position}, {"oneKey", oneKey}});
@@ -110,8 +113,14 @@ TEST_F(PowersTest, ALightOpensTheWayToTheNext) {
     EXPECT_EQ(
         Entry(Ask(NetProtocol::ON_RESET_START_ATLAS, {{"starAtlasId", 1}}), NetCall::ON_DELETE_STAR_ATLAS),
         Json::array({2}));
-    EXPECT_EQ(ItemCount(Player(), 10074), 100);
+    EXPECT_EQ(ItemCount(Player(), 10074), 300);
     EXPECT_EQ(Status(26404, {{"starAtlasId", 1}}), BadRequest);
+
+    // Whoever lights every star opens every atlas.
+    for (const auto& star : Rows<GameConfigStarPosition>(world).root()) {
+        light(star.staratlasid(), star.starpositionid(), 1);
+    }
+    EXPECT_EQ(Player()["starAtlasInfo"].size(), Rows<GameConfigStarAtlas>(world).root_size());
 }
 
 TEST_F(PowersTest, ACodesSkillAsksForPoints) {
