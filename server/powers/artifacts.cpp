@@ -71,13 +71,16 @@ Json NewArtifact(World& world, int artifactId) {
                      {"maxLevel", firstMaxLevel},
                      {"starLevel", 0},
                      {"grade", DrawByRate(world, grades.root())->grade()},
-                     {"talentList", Json::array()},
+                     {"level", 0},
                      {"tempTalents", Json::array()}};
-    for (const Json& id : DrawTalents(world, artifactId)) {
-        artifact["talentList"].push_back({{"talentId", id}, {"activate", 0}});
-    }
-    SetLevel(world, artifact, 0);
+    SetTalents(world, artifact, DrawTalents(world, artifactId));
     return artifact;
+}
+
+void SetTalents(const World& world, Json& artifact, const Json& ids) {
+    artifact["talentList"] = Json::array();
+    for (const Json& id : ids) artifact["talentList"].push_back({{"talentId", id}, {"activate", 0}});
+    SetLevel(world, artifact, artifact["level"]);
 }
 
 void SetLevel(const World& world, Json& artifact, std::int64_t level) {

@@ -19,6 +19,7 @@ ArtifactQualityEntity ArtifactQuality(const World& world, int quality);
 // A new one with a grade and talents by chance.
 Json NewArtifact(World& world, int artifactId);
 Json DrawTalents(World& world, int artifactId);
+void SetTalents(const World& world, Json& artifact, const Json& ids);
 // Talents wake with the level.
 void SetLevel(const World& world, Json& artifact, std::int64_t level);
 

@@ -98,15 +98,18 @@ void DrawAgain(Session& session, const Json& in, Reply& out) {
 void KeepTalents(Session& session, const Json& in, Reply& out) {
     Json& artifact = Asked(session, in);
     if (artifact["tempTalents"].empty()) throw Refusal{BadRequest};
-    if (Number(in, "save", 0, 1) == 1) {
-        artifact["talentList"] = Json::array();
-        for (const Json& id : artifact["tempTalents"]) {
-            artifact["talentList"].push_back({{"talentId", id}, {"activate", 0}});
-        }
-        SetLevel(session.world, artifact, artifact["level"]);
-    }
+    if (Number(in, "save", 0, 1) == 1) SetTalents(session.world, artifact, artifact["tempTalents"]);
     artifact["tempTalents"] = Json::array();
     UpdateArtifacts(out, Json::array({artifact}));
+}
+
+// A higher quality has room for more talents.
+Json FilledUp(World& world, Json talents, int artifactId) {
+    const Json drawn = DrawTalents(world, artifactId);
+    for (const Json& id : drawn) {
+        if (talents.size() < drawn.size() && !Holds(talents, id)) talents.push_back(id);
+    }
+    return talents;
 }
 
 void Merge(Session& session, const Json& in, Reply& out) {
@@ -125,17 +128,11 @@ void Merge(Session& session, const Json& in, Reply& out) {
     RemoveArtifacts(player, in["donate"], out);
     Json& artifact = Asked(session, in);
     artifact["artifactId"] = next;
-    // The new quality has room for more talents.
-    for (const Json& id : DrawTalents(session.world, next)) {
-        Json& talents = artifact["talentList"];
-        const bool isKnown = std::any_of(talents.begin(), talents.end(),
-                                         [&](const Json& talent) { return talent["talentId"] == id; });
-        if (isKnown || talents.size() >= static_cast<std::size_t>(
-                                             ArtifactQuality(session.world, row.quality() + 1).talentcount()))
-            continue;
-        talents.push_back({{"talentId", id}, {"activate", 0}});
-    }
-    SetLevel(session.world, artifact, artifact["level"]);
+    Json talents = Json::array();
+    for (const Json& talent : artifact["talentList"]) talents.push_back(talent["talentId"]);
+    SetTalents(session.world, artifact, FilledUp(session.world, talents, next));
+    Json& offered = artifact["tempTalents"];
+    if (!offered.empty()) offered = FilledUp(session.world, offered, next);
     UpdateArtifacts(out, Json::array({artifact}));
 }
 

@@ -71,9 +71,14 @@ TEST_F(PowersTest, AnArtifactGrowsWornAndIsGivenUp) {
     // Nobody gives up what he worships, or the same thing twice.
     EXPECT_EQ(Status(24508, {{"uuid", second}, {"donate", {third, third}}}), BadRequest);
     EXPECT_EQ(Status(24508, {{"uuid", second}, {"donate", {second, third}}}), BadRequest);
+    Hold(10047, 1);
+    Ask(NetProtocol::ON_ARTIFACT_CHANGE, {{"uuid", second}});
     const Json merged =
-        Ask(NetProtocol::ON_ARTIFACT_SYNTHESIS, {{"uuid", second}, {"donate", {first, third}}});
-    EXPECT_EQ(Entry(merged, NetCall::ON_ARTIFACT_UPDATE_INGO)[0]["artifactId"], 40201);
+        Entry(Ask(NetProtocol::ON_ARTIFACT_SYNTHESIS, {{"uuid", second}, {"donate", {first, third}}}),
+              NetCall::ON_ARTIFACT_UPDATE_INGO)[0];
+    EXPECT_EQ(merged["artifactId"], 40201);
+    EXPECT_EQ(merged["talentList"].size(), 3);
+    EXPECT_EQ(merged["tempTalents"].size(), 3) << "still to choose from";
     EXPECT_EQ(Player()["artifacts"].size(), 2);
 }
 
