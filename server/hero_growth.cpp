@@ -9,6 +9,7 @@
 #include "game_config_heraldry.pb.h"
 #include "game_config_hero.pb.h"
 #include "game_config_hero_star.pb.h"
+#include "game_config_main_hero_level.pb.h"
 #include "server/items/equipment.h"
 #include "server/powers/bonuses.h"
 #include "server/table_rows.h"
@@ -78,6 +79,12 @@ bool Count(const World& world, const Json& player, Json& hero) {
 void CountLord(const World& world, Json& player) {
     Json& lord = player["mainHeroInfo"];
     Attributes sum = Read(Own(lord));
+    for (const auto& level : Rows<GameConfigMainHeroLevel>(world).root()) {
+        if (level.exp() > lord["exp"]) break;
+        for (const auto& bonus : level.battleprop()) {
+            if (bonus.attr() == BaseEntity::TowerHp) sum[bonus.attr()] = static_cast<double>(bonus.value());
+        }
+    }
     AddPowersOfLord(world, player, sum);
     AddSuitsOfLord(world, player, sum);
     lord["battleProp"] = Write(Resolved(sum));

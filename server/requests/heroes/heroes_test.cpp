@@ -141,7 +141,7 @@ TEST_F(HeroRequestsTest, FragmentsAreExchangedUpToALimit) {
 }
 
 TEST_F(HeroRequestsTest, TalentsOfTheLordStrengthenHeroesAndGate) {
-    constexpr int drill = 102, thickWalls = 101;
+    constexpr int drill = 102, thickWalls = 101, experience = 240, gateOfLevel3 = 1030;
     const auto value = [](const Json& owner, int attribute) {
         for (const Json& entry : owner["battleProp"]) {
             if (entry["attr"] == attribute) return entry["value"].get<double>();
@@ -150,16 +150,17 @@ TEST_F(HeroRequestsTest, TalentsOfTheLordStrengthenHeroesAndGate) {
     };
     const Json& player = world.players[gpId];
     world.players[gpId]["bagInfo"].push_back({{"type", 10001}, {"num", 10000}});
+    world.players[gpId]["mainHeroInfo"]["exp"] = experience;
     const double attack = value(Taro(), BaseEntity::Attack);
     for (int level = 1; level <= 2; ++level) {
         EXPECT_EQ(AskAtLarge(NetProtocol::ON_LEVEL_UP_MAIN_HERO_SKILL, {{"talentId", drill}}), 0);
         EXPECT_EQ(AskAtLarge(NetProtocol::ON_LEVEL_UP_MAIN_HERO_SKILL, {{"talentId", thickWalls}}), 0);
     }
     EXPECT_EQ(value(Taro(), BaseEntity::Attack), attack + 22);
-    EXPECT_EQ(value(player["mainHeroInfo"], BaseEntity::TowerHp), 1000 + 220);
+    EXPECT_EQ(value(player["mainHeroInfo"], BaseEntity::TowerHp), gateOfLevel3 + 220);
     EXPECT_EQ(AskAtLarge(NetProtocol::ON_RESET_TALENT_SKILL_POINT, Json::object()), 0);
     EXPECT_EQ(value(Taro(), BaseEntity::Attack), attack);
-    EXPECT_EQ(value(player["mainHeroInfo"], BaseEntity::TowerHp), 1000);
+    EXPECT_EQ(value(player["mainHeroInfo"], BaseEntity::TowerHp), gateOfLevel3);
 }
 
 TEST_F(HeroRequestsTest, AHeroComesWithoutTheTalentsOfHisRanks) {

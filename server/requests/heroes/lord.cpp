@@ -78,6 +78,7 @@ void TeachLord(Session& session, std::int64_t experience, Reply& out) {
     for (const Json& talent : player["talentInfo"]) points -= talent["level"].get<std::int64_t>();
     lord["talentPoint"] = points;
     out.Change(player, {{"mainHeroInfo", lord}});
+    UpdateHeroes(session, out);  // his gate grows, too
 }
 
 const Requests requests([](RequestTable& on) {
