@@ -208,6 +208,15 @@ Json PvpPlayer(const Person& person, const World& world, LineUp lineUp) {
             {"talentInfo", LordsTalents(person.level)}};
 }
 
+Json HeroesOf(const Person& person, const World& world) {
+    Json heroes = PvpPlayer(person, world, person.heroes)["teamHeros"];
+    for (Json& hero : heroes) {
+        Multiply(hero["battleProp"], MaxHp, 1 / health);
+        hero["battleSword"] = PowerOfAttributes(hero["battleProp"]);
+    }
+    return heroes;
+}
+
 LineUp OnRoads(const Json& team) {
     constexpr std::size_t usualPlaces = 9;
     LineUp places(15);

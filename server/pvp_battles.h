@@ -37,6 +37,8 @@ Json PvpHero(int heroId, int level, int place, const std::string& gpId, const Wo
 Json PvpHero(int heroId, const Person& owner, int place, const World& world);
 // What one of those heroes is worth, in the numbers that players see of their own.
 int PowerOfFighter(Json hero);
+// Those of a made-up person as a player's are known: as they fight monsters, with their power.
+Json HeroesOf(const Person& person, const World& world);
 // Leaves him so much of his strength.
 void Weaken(Json& player, double rest);
 // Makes sure that somebody loses to so much power, as the client computes the battle: weakens him as far as

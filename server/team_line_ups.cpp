@@ -37,17 +37,10 @@ int FreePit(const Json& room, const Json& own) {
     return 0;
 }
 
-// Of a made-up person, as a player's are known.
-Json HeroesOf(const World& world, const Person& person) {
-    Json heroes = PvpPlayer(person, world, person.heroes)["teamHeros"];
-    for (Json& hero : heroes) hero["battleSword"] = PowerOfFighter(hero);
-    return heroes;
-}
-
 void PutUpHeroes(const World& world, Json& room, const Person& person, Reply& out) {
     Json& team = TeamOf(room, person.gpId);
     const int limit = HeroLimit(world, room, person.gpId);
-    for (const Json& hero : HeroesOf(world, person)) {
+    for (const Json& hero : HeroesOf(person, world)) {
         const int pit = FreePit(room, team);
         if (pit == 0 || int(team["heroInfo"].size()) >= limit) break;
         if (hero["heroId"] == room.value("banned", 0)) continue;
@@ -186,7 +179,7 @@ void ReplaceHero(World& world, Json& room, const Json& banned) {
             std::ranges::find_if(placed, [&](const Json& each) { return each["heroId"] == banned; });
         if (hero == placed.end()) continue;
         const Json* player = world.Player(team["gpId"]);
-        const Json owned = player ? (*player)["heroInfo"] : HeroesOf(world, *FindPerson(team["gpId"]));
+        const Json owned = player ? (*player)["heroInfo"] : HeroesOf(*FindPerson(team["gpId"]), world);
         const auto spare = std::ranges::find_if(owned, [&](const Json& other) {
             const Json& id = other["heroId"];
             return id != room.value("banned", 0) && !HasHero(placed, id);

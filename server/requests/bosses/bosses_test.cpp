@@ -119,6 +119,7 @@ TEST_F(BossRequests, APlayersLentHeroHelpsTheOthers) {
     const Json team = Data(NetCall::WORLD_BOSS_EM_BATTLE_TEAM,
                            Ask(NetProtocol::WORLD_BOSS_LOAD_EMTEAM, {{"targetId", ada}}));
     EXPECT_EQ(team["assistHero"]["heroId"], 70002);
+    EXPECT_EQ(team["assistHero"]["battleProp"], world.players[ada]["heroInfo"][0]["battleProp"]);
 }
 
 TEST_F(BossRequests, ALentHeroIsPaidForHoweverLateThePlayerComesBack) {

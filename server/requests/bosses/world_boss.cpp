@@ -143,27 +143,24 @@ void PayKills(Session& session, const std::vector<Kill>& kills) {
     if (!rewards.empty()) Write(session, "boss", rewards);
 }
 
-Json Lent(const Person& person, int heroId) {
-    return {{"gpId", person.gpId},
-            {"heroId", heroId},
-            {"ownerName", person.name},
-            {"battleSword", std::to_string(person.battleSword / 3 + heroId % 100 * 10)},
-            {"level", person.level},
-            {"grade", 1 + person.level / 8},
-            {"starLevel", 1 + person.level / 10}};
+// One of somebody's heroes, as he fights for him; or null.
+Json Lent(const Json& gpId, const Json& ownerName, const Json& heroes, const Json& heroId) {
+    for (const Json& hero : heroes) {
+        if (hero["heroId"] != heroId) continue;
+        Json lent = {{"gpId", gpId}, {"ownerName", ownerName}, {"battleSword", hero["battleSword"].dump()}};
+        for (const char* key : {"heroId", "level", "grade", "starLevel", "battleProp"}) lent[key] = hero[key];
+        return lent;
+    }
+    return nullptr;
+}
+
+Json Lent(const World& world, const Person& person, const Json& heroId) {
+    return Lent(person.gpId, person.name, HeroesOf(person, world), heroId);
 }
 
 // The hero whom somebody who really plays here lends, or null.
 Json LentBy(const Json& player) {
-    for (const Json& hero : player["heroInfo"]) {
-        if (hero["heroId"] != player["worldBoss"]["heroId"]) continue;
-        Json lent = {{"gpId", player["gpId"]},
-                     {"ownerName", player["name"]},
-                     {"battleSword", hero["battleSword"].dump()}};
-        for (const char* key : {"heroId", "level", "grade", "starLevel"}) lent[key] = hero[key];
-        return lent;
-    }
-    return nullptr;
+    return Lent(player["gpId"], player["name"], player["heroInfo"], player["worldBoss"]["heroId"]);
 }
 
 // By how often each hero was borrowed. Those of the players who have looked at the boss this time are asked
@@ -174,7 +171,7 @@ Json HelpRanking(const World& world, const Visit& visit) {
     int count = 64;
     for (const char* gpId : {"p3", "p5", "p1", "p7", "p9", "p2"}) {
         const Person& person = *FindPerson(gpId);
-        rows.push_back(Lent(person, person.heroes.front()));
+        rows.push_back(Lent(world, person, person.heroes.front()));
         rows.back()["assistCount"] = count;
         count -= 9;
     }
@@ -269,7 +266,8 @@ void DealHelpers(Session& session, Json& own) {
         const Person& person = People()[(first + i) % People().size()];
         const auto last = static_cast<std::int64_t>(person.heroes.size()) - 1;
         own["helpers"].push_back(
-            Lent(person, person.heroes[static_cast<std::size_t>(session.world.Draw(0, last))]));
+            {{"gpId", person.gpId},
+             {"heroId", person.heroes[static_cast<std::size_t>(session.world.Draw(0, last))]}});
     }
 }
 
@@ -279,7 +277,9 @@ Json Helpers(Session& session) {
     for (const std::string& gpId : OtherPlayers(session)) {
         if (const Json lent = LentBy(session.world.players[gpId]); !lent.is_null()) helpers.push_back(lent);
     }
-    for (const Json& lent : Own(session)["helpers"]) helpers.push_back(lent);
+    for (const Json& chosen : Own(session)["helpers"]) {
+        helpers.push_back(Lent(session.world, *FindPerson(chosen["gpId"]), chosen["heroId"]));
+    }
     return helpers;
 }
 
@@ -360,7 +360,6 @@ void SendTeam(Session& session, const Json& in, Reply& out) {
             NewHero(session.world,
                     Row<GameConfigHero>(session.world, [&](const auto& row) { return row.id() == heroId; }));
         hero.update(*helper);
-        hero["battleProp"] = PvpHero(heroId, (*helper)["level"], 0, owner, session.world)["battleProp"];
         data["assistHero"] = hero;
         own["borrowedFrom"] = owner;
     }
