@@ -128,6 +128,7 @@ void ShowGuild(const Session& session, Reply& out) {
         member.update({{"isOnline", isHere ? 1 : 0},
                        {"updatedAt", isHere ? Json(world.Now()) : player.Player()["lastHeard"]}});
     }
+    guild["lordName"] = MemberOf(guild, guild["lord"])["name"];
     guild["totalSword"] = TotalSword(guild);
     guild["societyRank"] = OwnPlace(session, Ranking(session))["rank"];
     out.Push(NetCall::ON_LOAD_SOCIETY_INFO, Told(guild));
