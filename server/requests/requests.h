@@ -22,6 +22,7 @@ enum Status {
     LoginAgain = -4,
     Maintenance = -5,
     BadSign = -8,
+    NameOfAnother = 1067,
     SoldOut = 1304,  // as often as anybody may have it, also on other days
     TooFewStars = 2704,
     AtItsHighest = 2705,

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <string>
 
+#include "server/profile.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
@@ -10,10 +11,19 @@ constexpr int diamonds = 10000;
 constexpr int renameCard = 10019;
 constexpr int renamePrice = 100;  // the setting "changePlayerNameMoneyCost"
 
+bool IsTaken(const Session& session, const std::string& name) {
+    return std::ranges::any_of(FindPeople(name),
+                               [&](const Person* person) { return person->name == name; }) ||
+           std::ranges::any_of(OtherPlayers(session), [&](const std::string& gpId) {
+               return OtherPlayer(session, gpId).Player()["name"] == name;
+           });
+}
+
 void Rename(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const std::string name = Text(in, "name");
     if (name.empty()) throw Refusal{BadRequest};
+    if (IsTaken(session, name)) throw Refusal{NameOfAnother};
     if (ItemCount(player, renameCard) > 0) {
         out.Take(player, {{renameCard, 1}});
     } else {
