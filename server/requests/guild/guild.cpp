@@ -368,27 +368,31 @@ void AcceptAll(Session& session, const Json&, Reply& out) {
     }
 }
 
-// The made-up people ask no more on that day.
-void Refuse(World& world, Json& guild, const Json& applicant) {
-    if (Json* player = world.Player(applicant["gpId"])) {
-        (*player)["guildApplications"].erase(guild["id"].get<std::string>());
-    } else {
-        guild["refused"].push_back(applicant);
-    }
+// The made-up people ask no more on that day. A player reads of it, and his list of guilds lets him ask
+// again.
+void Refuse(const Session& session, Json& guild, const Json& applicant) {
+    const std::string gpId = applicant["gpId"], name = guild["name"];
+    if (!session.world.Player(gpId)) return guild["refused"].push_back(applicant);
+    Session player = OtherPlayer(session, gpId);
+    Applications(player).erase(guild["id"].get<std::string>());
+    Write(player, "declined", {}, "[mail:mail_title_declined]: " + name);
+    Json row = DescribeGuild(session.world, guild);
+    row["applyStatus"] = 0;
+    Tell(session.world, gpId, NetCall::ON_LOAD_SOCIETY_LIST, Json::array({row}));
 }
 
 void Decline(Session& session, const Json& in, Reply& out) {
     Json& guild = GuildOfOfficer(session);
     const std::string gpId = Text(in, "targetGpId");
     const auto applicant = ApplicantOf(guild, gpId);
-    Refuse(session.world, guild, *applicant);
+    Refuse(session, guild, *applicant);
     guild["applyInfo"].erase(applicant);
     TellGuild(session, NetCall::ON_REMOVE_SOCIETY_APPLY, Json::array({gpId}), out);
 }
 
 void DeclineAll(Session& session, const Json&, Reply& out) {
     Json& guild = GuildOfOfficer(session);
-    for (const Json& applicant : guild["applyInfo"]) Refuse(session.world, guild, applicant);
+    for (const Json& applicant : guild["applyInfo"]) Refuse(session, guild, applicant);
     guild["applyInfo"] = Json::array();
     TellGuild(session, NetCall::ON_SOCIETY_APPLY_ALL_DEL, nullptr, out);
 }

@@ -205,6 +205,28 @@ TEST_F(TwoInAGuild, WhatOneDoesTheOtherSees) {
     EXPECT_GT(ItemCount(Player(), 10007), coins);
 }
 
+TEST_F(TwoInAGuild, ANameIsOnesOwnAndTheGuildKnowsItsLordsNewOne) {
+    Accept();
+    const auto rename = [&](const char* name) {
+        return Status(NetProtocol::CHANGE_USER_NAME, {{"name", name}});
+    };
+    EXPECT_EQ(rename("Mira"), NameOfAnother);
+    EXPECT_EQ(rename("Adalind"), 0);
+    gpId = bea;
+    EXPECT_EQ(rename("Adalind"), NameOfAnother);
+    EXPECT_EQ(Entry(Ask(NetProtocol::ON_SOCIETY_LOAD), NetCall::ON_LOAD_SOCIETY_INFO)["lordName"], "Adalind");
+}
+
+TEST_F(TwoInAGuild, WhoIsTurnedDownHearsOfItAndMayAskAgain) {
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY_NO, {{"targetGpId", bea}}), 0);
+    const Json guild = Heard(bea)[NetCall::ON_LOAD_SOCIETY_LIST][0];
+    EXPECT_EQ(guild["applyStatus"], 0);
+    gpId = bea;
+    EXPECT_TRUE(HasLetter("declined"));
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", guild["id"]}}), 0);
+    EXPECT_EQ(Heard(ada)[NetCall::ON_ADD_SOCIETY_APPLY]["gpId"], bea);
+}
+
 TEST_F(TwoInAGuild, GoodsAreSharedAndNothingIsTakenTwice) {
     Accept();
     Guild()["gifts"].push_back({{"id", "gift1"},

@@ -40,7 +40,17 @@ void SocietyListWnd::OnCreate() {
     lookForInput->onSubmit.Set(Bind<&SocietyListWnd::onLookFor>(this));
     BindClick(createBtn, [] { SocietyCreateWnd::CreateSimple(); });
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_SOCIETY_CREATE_OK, Bind<&SocietyListWnd::CloseWnd>(this));
+    // A guild that has turned the player down is told anew.
+    NetReceiveManager::Instance().AddHandler(NetCall::ON_LOAD_SOCIETY_LIST,
+                                             Bind<&SocietyListWnd::OnNews>(this));
     GetNextPage();
+}
+
+void SocietyListWnd::OnNews(const JsonValue& push) {
+    ForEachEntry(push.Get("data"), [this](const JsonValue& json) {
+        const SocietyListItem guild(json);
+        OnApplied(guild.id, guild.applyStatus);
+    });
 }
 
 void SocietyListWnd::GetNextPage() {

@@ -27,6 +27,7 @@ class SocietyListWnd : public UIComponent {
     using Guilds = std::vector<SocietyListItem>;
 
     void GetNextPage();
+    void OnNews(const JsonValue& push);
     void OnPage(const JsonValue& reply);
     void onLookFor();
     void OnFound(const JsonValue& reply);
