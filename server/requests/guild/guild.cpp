@@ -431,8 +431,8 @@ void SendOfficers(const Session& session, const Json& duties, Reply& out) {
 void Promote(Session& session, const Json& in, Reply& out) {
     Json& guild = GuildOfOfficer(session, Lord);
     Json& member = Subordinate(session, guild, in);
-    if (member["societyDuty"] != Member || guild["viceLord"].size() >= mostOfficers)
-        throw Refusal{NotAllowed};
+    if (member["societyDuty"] != Member) throw Refusal{NotAllowed};
+    if (guild["viceLord"].size() >= mostOfficers) throw Refusal{TooManyOfficers};
     SetDuty(session, member, ViceLord);
     LogDuty(session, guild, Promoted, member, ViceLord);
     SendOfficers(session, {{{"gpId", member["gpId"]}, {"dutyType", ViceLord}}}, out);

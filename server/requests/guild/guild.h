@@ -16,6 +16,7 @@ enum GuildStatus {
     JustLeft = 5205,
     TooManyAsked = 5206,
     TooManyResearches = 5207,
+    TooManyOfficers = 5209,
 };
 
 // The player's guild, the same for all its members; refuses who is in none. Its keys are those of the
