@@ -122,8 +122,16 @@ void AddTeamBonus(const World& world, const Json& player, const Json& room, std:
     for (Item& item : items) item.num += std::llround(double(item.num) * ratio.get<double>() * count);
 }
 
-std::vector<Item> RewardsOfCopy(const World& world, Json& player, const Json& room, Reply& out) {
-    const TeamChapterEntity row = CopyOf(world, room);
+// Whether a victory still brings him something today.
+bool IsPaid(const World& world, const Json& player, const Json& room) {
+    for (const Json& entry : player["teamChapterAwardCountInfo"]) {
+        if (entry["chapterId"] == room["instanceId"])
+            return entry["count"] < CopyOf(world, room).awardcountlimit();
+    }
+    return true;
+}
+
+void CountVictory(Json& player, const Json& room, Reply& out) {
     Json counts = player["teamChapterAwardCountInfo"];
     auto count = std::find_if(counts.begin(), counts.end(),
                               [&](const Json& entry) { return entry["chapterId"] == room["instanceId"]; });
@@ -131,10 +139,8 @@ std::vector<Item> RewardsOfCopy(const World& world, Json& player, const Json& ro
         counts.push_back({{"chapterId", room["instanceId"]}, {"count", 0}});
         count = counts.end() - 1;
     }
-    if ((*count)["count"] >= row.awardcountlimit()) return {};
     (*count)["count"] = (*count)["count"].get<int>() + 1;
     out.Change(player, {{"teamChapterAwardCountInfo", counts}});
-    return Price(row.dropreward());
 }
 
 // Between two times of the day, given by their hours and minutes.
@@ -170,33 +176,49 @@ bool HasLeft(World& world, const std::string& gpId) {
     return player && !(*player)["pvpBattle"].is_null() && !world.isConnected(gpId);
 }
 
-// Everybody gets the same; then they are back in their room.
-void EndFight(Session& session, const Json& battle, bool isWin, Reply& out) {
+// Everybody sees what each of them gets.
+Json EndCopy(Session& session, const Json& before, bool isWin, Reply& out) {
     World& world = session.world;
     Json& player = session.Player();
-    Json before = battle.at("room");
     std::vector<Item> items;
-    if (!IsCopy(before)) {
-        items = RewardsOfArena(world, player, before["playId"], isWin, out);
-    } else if (isWin) {
-        items = RewardsOfCopy(world, player, before, out);
-    }
+    if (isWin) items = Price(CopyOf(world, before).dropreward());
     AddTeamBonus(world, player, before, items);
-    if (!items.empty()) out.Give(player, items, false);
+    if (isWin && IsPaid(world, player, before)) {
+        CountVictory(player, before, out);
+        out.Give(player, items, false);
+    }
     Json list = Json::array();
-    for (Json& member : before["members"]) {
+    for (const Json& member : before["members"]) {
         if (HasLeft(world, member["gpId"])) continue;
         list.push_back({{"gpId", member["gpId"]},
                         {"gpName", member["gpName"]},
                         {"icon", member["icon"]},
                         {"iconFrame", member["iconFrame"]},
                         {"level", member["level"]},
-                        {"rewardInfo", RewardList(items)}});
+                        {"rewardInfo", member.value("isPaid", true) ? RewardList(items) : Json::array()}});
     }
+    return list;
+}
+
+std::vector<Item> EndArena(Session& session, const Json& before, bool isWin, Reply& out) {
+    Json& player = session.Player();
+    std::vector<Item> items = RewardsOfArena(session.world, player, before["playId"], isWin, out);
+    AddTeamBonus(session.world, player, before, items);
+    if (!items.empty()) out.Give(player, items, false);
+    return items;
+}
+
+// Then they are back in their room.
+void EndFight(Session& session, const Json& battle, bool isWin, Reply& out) {
+    const Json& before = battle.at("room");
     Json rewards = {{"battleId", battle["battleId"]}};
-    IsCopy(before) ? rewards["teamRewardInfo"] = list : rewards["rewardInfo"] = RewardList(items);
+    if (IsCopy(before)) {
+        rewards["teamRewardInfo"] = EndCopy(session, before, isWin, out);
+    } else {
+        rewards["rewardInfo"] = RewardList(EndArena(session, before, isWin, out));
+    }
     out.Push(NetCall::ON_BATTLE_END_REWARD, rewards);
-    if (!player["teamRoom"].is_null()) ReturnToRoom(session, out);
+    if (!session.Player()["teamRoom"].is_null()) ReturnToRoom(session, out);
 }
 
 // As many players in another team of the same arena, which has come so far.
@@ -223,9 +245,14 @@ void EndMatch(Json& room, Reply& out) {
 void SendTeamBattle(World& world, Json& room, const Json& battle, Reply& out) {
     room["roomStatus"] = Fighting;
     for (Json& member : room["members"]) member["ready"] = world.Player(member["gpId"]) ? 0 : 1;
+    Json before = DescribeRoom(room);
+    for (Json& member : before["members"]) {
+        const Json* player = world.Player(member["gpId"]);
+        if (IsCopy(room) && player) member["isPaid"] = IsPaid(world, *player, room);
+    }
     for (const Session& session : PlayersIn(world, room)) {
         session.Player()["pvpBattle"] = {
-            {"battleId", battle["battleId"]}, {"id", battle["id"]}, {"room", DescribeRoom(room)}};
+            {"battleId", battle["battleId"]}, {"id", battle["id"]}, {"room", before}};
     }
     out.Push(NetCall::ON_LOAD_PVP_BATTLE_INFO, battle);
 }

@@ -209,7 +209,8 @@ TEST_F(TeamRoomRequests, NobodyWaitsForWhoHasClosedHisGame) {
         << "he can't hear it";
 }
 
-TEST_F(TeamRoomRequests, TheResultLeavesOutWhoHasClosedHisGame) {
+TEST_F(TeamRoomRequests, TheResultTellsWhatEachGetsAndLeavesOutWhoHasClosedHisGame) {
+    Player()["teamChapterAwardCountInfo"] = {{{"chapterId", 1}, {"count", 99}}};
     Invite();
     ASSERT_EQ(Accept(), 0);
     Room().update({{"playId", int{PvpPlayId::TeamStory}}, {"instanceId", 1}, {"level", 1}});
@@ -225,10 +226,19 @@ TEST_F(TeamRoomRequests, TheResultLeavesOutWhoHasClosedHisGame) {
     EXPECT_EQ(Status(NetProtocol::TEAM_ARRAY_READY), 0);
     Wait(20);
     const Json battle = Heard(ada, NetCall::ON_LOAD_PVP_BATTLE_INFO);
-    const Json reply = Ask(NetProtocol::ON_SUBMIT_BATTLE_RESULT, PvpResult(battle));
-    const Json rewards = Entry(reply, NetCall::ON_BATTLE_END_REWARD)["teamRewardInfo"];
+    const auto end = [&] {
+        const Json reply = Ask(NetProtocol::ON_SUBMIT_BATTLE_RESULT, PvpResult(battle));
+        return Entry(reply, NetCall::ON_BATTLE_END_REWARD)["teamRewardInfo"];
+    };
+    Json rewards = end();
     ASSERT_EQ(rewards.size(), 1u);
     EXPECT_EQ(rewards[0]["gpId"], ada);
+    away = "";
+    gpId = bea;
+    rewards = end();
+    ASSERT_EQ(rewards.size(), 2u);
+    EXPECT_TRUE(rewards[0]["rewardInfo"].empty()) << "ada has had all that there is today";
+    EXPECT_FALSE(rewards[1]["rewardInfo"].empty());
 }
 
 }  // namespace
