@@ -52,19 +52,6 @@ void PutUpHeroes(const World& world, Json& room, const Person& person, Reply& ou
 
 std::string PlayOf(const Json& room) { return std::to_string(room["playId"].get<int>()); }
 
-// Those of the player's last fight of this play, or the line-up that he has saved for it since.
-Json UsualHeroes(const Json& player, const Json& room) {
-    const Json& last = player["lastTeams"];
-    if (last.contains(PlayOf(room))) return last[PlayOf(room)];
-    const LineUp saved = SavedLineUp(player, room["playId"]);
-    Json heroes = Json::array();
-    for (int pit = 1; pit <= std::min(pits, int(saved.size())); ++pit) {
-        const int id = saved[std::size_t(pit) - 1];
-        if (id != 0) heroes.push_back({{"heroId", id}, {"index", pit}});
-    }
-    return heroes;
-}
-
 // Those who were left out follow: they may be banned, or find no room in a larger team.
 void RememberHeroes(Json& player, const Json& room, const Json& placed) {
     Json heroes = placed;
@@ -95,6 +82,18 @@ void PutUpUsualHeroes(const World& world, const Json& player, Json& room) {
 
 bool HasHero(const Json& heroes, const Json& heroId) {
     return std::ranges::any_of(heroes, [&](const Json& hero) { return hero["heroId"] == heroId; });
+}
+
+Json UsualHeroes(const Json& player, const Json& room) {
+    const Json& last = player["lastTeams"];
+    if (last.contains(PlayOf(room))) return last[PlayOf(room)];
+    const LineUp saved = SavedLineUp(player, room["playId"]);
+    Json heroes = Json::array();
+    for (int pit = 1; pit <= std::min(pits, int(saved.size())); ++pit) {
+        const int id = saved[std::size_t(pit) - 1];
+        if (id != 0) heroes.push_back({{"heroId", id}, {"index", pit}});
+    }
+    return heroes;
 }
 
 int HeroLimit(const World& world, const Json& room, const std::string& gpId) {

@@ -20,6 +20,8 @@ void ReplaceHero(World& world, Json& room, const Json& banned);
 int HeroLimit(const World& world, const Json& room, const std::string& gpId);
 Json& TeamOf(Json& room, const std::string& gpId);
 void TellTeams(const Json& room, bool isUpdate, Reply& out);
+// Those of the player's last fight of this play, or the line-up that he has saved for it since.
+Json UsualHeroes(const Json& player, const Json& room);
 bool HasHero(const Json& heroes, const Json& heroId);
 // One of the player's heroes in a pit.
 Json PlacedHero(const Json& owned, std::int64_t pit);

@@ -1,12 +1,14 @@
 #include <algorithm>
 #include <string>
 
+#include "pvp/pvp_constants.h"
 #include "server/arena_ladder.h"
 #include "server/challengers.h"
 #include "server/peak/rivals.h"
 #include "server/peak/season.h"
 #include "server/profile.h"
 #include "server/requests/social/ranking.h"
+#include "server/team_line_ups.h"
 
 namespace lordward::server {
 namespace {
@@ -128,6 +130,28 @@ Json RankedHero(const Session& session, const Person* person) {
     return hero;
 }
 
+Json TeamOf(const Person& person) {
+    Json team = Json::array();
+    for (int heroId : person.heroes) {
+        team.push_back({{"heroId", heroId}, {"level", person.level}, {"starLevel", 2}});
+    }
+    return team;
+}
+
+// With whom a player fights in teams of three, or else of five.
+Json TeamOf(const Json& player) {
+    Json usual = UsualHeroes(player, {{"playId", int{PvpPlayId::TeamArena3V3}}});
+    if (usual.empty()) usual = UsualHeroes(player, {{"playId", int{PvpPlayId::TeamArena5V5}}});
+    Json team = Json::array();
+    for (const Json& hero : player["heroInfo"]) {
+        if (!HasHero(usual, hero["heroId"])) continue;
+        Json shown;
+        for (const char* key : {"heroId", "level", "grade", "starLevel"}) shown[key] = hero[key];
+        team.push_back(shown);
+    }
+    return team;
+}
+
 int PraiseFor(const World& world, const std::string& gpId) {
     int praise = 0;
     for (const auto& [id, player] : world.players) praise += player["praised"].value(gpId, 0);
@@ -142,11 +166,7 @@ void SendPage(Session& session, const Json& in, Reply& out) {
     for (Json& row : ranking) {
         const Person* person = FindPerson(row["gpId"]);
         const Session player = person ? session : OtherPlayer(session, row["gpId"]);
-        if (person && type == Teams) {
-            for (int heroId : person->heroes) {
-                row["teamHeros"].push_back({{"heroId", heroId}, {"level", person->level}, {"starLevel", 2}});
-            }
-        }
+        if (type == Teams) row["teamHeros"] = person ? TeamOf(*person) : TeamOf(player.Player());
         if (type == Heroes) row["heroInfo"] = RankedHero(player, person);
         if (type == ScoreArena) {
             const Person* rival = FindRival(row["gpId"]);
