@@ -18,7 +18,7 @@ namespace lordward::server {
 namespace {
 
 constexpr int levelTooLow = 2204, noFights = 8805, nobodyToInvite = 8811, isAway = 8814, placeTaken = 8816,
-              isInTeam = 8817;
+              isInTeam = 8817, hasLeft = 8818;
 
 void OnlyCaptain(const Session& session) {
     if (RoomOf(session)["captainId"] != session.gpId) throw Refusal{BadRequest};
@@ -27,6 +27,11 @@ void OnlyCaptain(const Session& session) {
 // The time may have run out while he asked.
 void OnlyWhile(const Session& session, int status) {
     if (RoomOf(session)["roomStatus"] != status) throw Refusal{TeamHasBegun};
+}
+
+// He may have left while the captain decided.
+void OnlyMember(Json& room, const std::string& gpId) {
+    if (!FindMember(room, gpId)) throw Refusal{hasLeft};
 }
 
 // A day has but so many fights in each of the two team arenas.
@@ -221,7 +226,8 @@ void Remove(Session& session, const Json& in, Reply& out) {
     World& world = session.world;
     Json& room = RoomOf(session);
     const std::string gpId = Text(in, "targetId");
-    if (gpId == session.gpId || !FindMember(room, gpId)) throw Refusal{BadRequest};
+    if (gpId == session.gpId) throw Refusal{BadRequest};
+    OnlyMember(room, gpId);
     if (!world.Player(gpId)) return Leave(world, room, gpId, 2, out);
     Session other{world, gpId, ""};
     Reply news;
@@ -232,8 +238,10 @@ void Remove(Session& session, const Json& in, Reply& out) {
 
 void MoveUp(Session& session, const Json& in, Reply& out) {
     OnlyCaptain(session);
+    const std::string gpId = Text(in, "targetId");
+    OnlyMember(RoomOf(session), gpId);
     Json& seats = RoomOf(session)["position"];
-    const auto seat = std::find(seats.begin(), seats.end(), Text(in, "targetId"));
+    const auto seat = std::find(seats.begin(), seats.end(), gpId);
     if (seat == seats.end() || seat == seats.begin()) throw Refusal{BadRequest};
     std::swap(*seat, *(seat - 1));
     TellRoom(RoomOf(session), {"position"}, out);
@@ -252,7 +260,7 @@ void HandOver(Session& session, const Json& in, Reply& out) {
     OnlyCaptain(session);
     Json& room = RoomOf(session);
     const std::string gpId = Text(in, "targetId");
-    if (!FindMember(room, gpId)) throw Refusal{BadRequest};
+    OnlyMember(room, gpId);
     room["captainId"] = gpId;
     TellRoom(room, {"captainId"}, out);
     AwaitWar(session);
