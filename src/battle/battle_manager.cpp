@@ -106,6 +106,7 @@ void BattleManager::Clear(bool clearCache) {
     if (agentManager) agentManager->Clear();
     monsterQueue_.clear();
     keptLineUp.clear();
+    keptLentPlace = -1;
     createEnd_ = true;
     canDragHero = selfmotionBattle = false;
     actionManager.reset();

@@ -39,6 +39,7 @@ class BattleManager : public Object {
     int battleType = BattleType::Main;
     JsonValue battleJson = nullptr;  // that it was set up with
     std::vector<int> keptLineUp;  // of a battle that is set up anew, in place of the one that the mode tells
+    int keptLentPlace = -1;       // where the hero who is lent stands in it
     // Made anew for each battle, and none between two.
     std::unique_ptr<ActionManager> actionManager;
     std::unique_ptr<BufferManager> bufferManager;

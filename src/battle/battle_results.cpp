@@ -38,10 +38,10 @@ void BattleManager::SetUpAnew() {
     if (!isOnBattle_) return;
     const JsonValue reply = battleJson;
     std::vector<int> lineUp = GameMgr::Instance()->battleHeros;
-    // The one who is lent comes with the reply.
-    if (assistHeroAgent && assistHeroAgent->isBattle) At(lineUp, assistHeroAgent->towerBottomId) = 0;
+    const int lentPlace = assistHeroAgent && assistHeroAgent->isBattle ? assistHeroAgent->towerBottomId : -1;
     Clear(true);
     keptLineUp = std::move(lineUp);
+    keptLentPlace = lentPlace;
     OnFightOver(reply);
 }
 

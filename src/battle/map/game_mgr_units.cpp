@@ -100,11 +100,13 @@ void GameMgr::LoadEmbattleHero() {
 }
 
 void GameMgr::InitBattleAgent(int heroId, int towerIndex, bool isFull, int anger) {
-    std::shared_ptr<AgentHero> hero = HeroUnits::Of(heroId);
+    const BattleManager& battle = BattleManager::Instance();
+    const bool isLent = towerIndex == battle.keptLentPlace;
+    std::shared_ptr<AgentHero> hero = isLent ? battle.assistHeroAgent : HeroUnits::Of(heroId);
     if (!hero) throw MissingData(FormatText("no hero {0}", heroId));
     hero->isBattle = true;
     hero->SetTowerId(heroDirection, towerIndex);
-    if (BattleManager::Instance().battleType == BattleType::PveEndless) {
+    if (battle.battleType == BattleType::PveEndless) {
         hero->SetStartBattleAnger(towerIndex, isFull, float(anger));
     }
     objQueue_.push_back(std::move(hero));
