@@ -11,6 +11,7 @@
 #include "net/ask.h"
 #include "net/net_call.h"
 #include "net/net_protocol.h"
+#include "net/net_receive_manager.h"
 #include "shop/stamina/power_public_panel.h"
 #include "society_item_entity.pb.h"
 #include "ui/controls/resource_ctrl.h"
@@ -74,15 +75,22 @@ void SocietyWareHouseCtrl::OnCreate() {
     dataItemDescCtrl->Owner()->SetActive(false);
     dataItemDescCtrl->SetRotBack(Bind<&SocietyWareHouseCtrl::Roll>(this));
     noneObj->SetActive(false);
+    // It comes unasked, too, when an officer has given something away.
+    NetReceiveManager::Instance().AddHandler(NetCall::ON_SOCIETY_STORY_LOAD_WAREHOUSE,
+                                             Bind<&SocietyWareHouseCtrl::RecvItems>(this));
     Load();
 }
 
 void SocietyWareHouseCtrl::Load() {
-    Ask(NetProtocol::ON_SOCIETY_STORY_LOAD_WAREHOUSE, {}, Bind<&SocietyWareHouseCtrl::RecvItems>(this));
+    Ask(NetProtocol::ON_SOCIETY_STORY_LOAD_WAREHOUSE, {}, Bind<&SocietyWareHouseCtrl::RecvLots>(this));
 }
 
-void SocietyWareHouseCtrl::RecvItems(const JsonValue& reply) {
-    lots_.UpdateWareData(GameUtil::GetServerJsonToData(reply, NetCall::ON_SOCIETY_STORY_LOAD_WAREHOUSE));
+void SocietyWareHouseCtrl::RecvItems(const JsonValue& push) {
+    lots_.UpdateWareData(push.Get("data"));
+    if (tabs->Chosen() != TabStrip::none) ShowPage(tabs->Chosen());
+}
+
+void SocietyWareHouseCtrl::RecvLots(const JsonValue& reply) {
     lots_.UpdateWareRewardDatas(
         GameUtil::GetServerJsonToData(reply, NetCall::ON_SOCIETY_WARE_HOUSE_DATA_ROCK_DETAIL));
     if (tabs->Chosen() != TabStrip::none) return ShowPage(tabs->Chosen());

@@ -51,7 +51,8 @@ class SocietyWareHouseCtrl : public GuildPanel {
 
   private:
     void Load();
-    void RecvItems(const JsonValue& reply);
+    void RecvItems(const JsonValue& push);
+    void RecvLots(const JsonValue& reply);
     void ShowPage(int page);
     void FillCell(SceneObject* cell, int index);
     void ItemClickBack(KnapsackItemCtr* cell);
