@@ -128,7 +128,7 @@ TEST_F(ActivityRequests, BoxesAndPrizesThatNobodyTookInTimeComeByMail) {
     world.clockOffset += 9 * 86400;
     for (int login = 0; login < 2; ++login) {
         Ask(NetProtocol::GET_USER_INFO);
-        EXPECT_EQ(Left(WndType::ActivityPray), (Items{{10000, 160}, {10012, 1}, {10013, 10}}));
+        EXPECT_EQ(Left(WndType::ActivityPray), (Items{{10000, 310}, {10012, 4}, {10013, 10}}));
         EXPECT_EQ(Left(WndType::HuntTreasure2),
                   (Items{{10000, 20 + 20}, {10001, 10000}, {7027, 5}, {70027, 1}}));
         EXPECT_EQ(Left(WndType::ScoreArena), (Items{{10001, 3000}, {10069, 10}}));

@@ -60,7 +60,7 @@ std::int64_t OwnPlace(const Session& session) {
 
 // Others pray, too, hour by hour.
 void CountAll(const World& world, Json& state) {
-    constexpr int atFirst = 420, perHour = 8;
+    constexpr int atFirst = 420, perHour = 12;
     const std::int64_t until = std::min(world.Now(), state["endTime"].get<std::int64_t>());
     const std::int64_t hours = (until - state["beginTime"].get<std::int64_t>()) / 3600;
     state["areaScore"] = atFirst + perHour * hours + state.value("ownShare", 0);
