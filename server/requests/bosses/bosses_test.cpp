@@ -130,7 +130,7 @@ TEST_F(BossRequests, ALentHeroIsPaidForHoweverLateThePlayerComesBack) {
     };
     EXPECT_EQ(place(), 0);
     world.clockOffset += 1200;
-    EXPECT_EQ(place(), 6);
+    EXPECT_EQ(place(), 4);
     world.clockOffset += 5 * 86400;
     Ask(NetProtocol::WORLD_BOSS_LOAD);
     EXPECT_TRUE(HasLetter("ranking"));

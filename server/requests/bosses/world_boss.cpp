@@ -164,23 +164,24 @@ Json LentBy(const Json& player) {
 }
 
 // By how often each hero was borrowed. Those of the players who have looked at the boss this time are asked
-// for about once a minute.
+// for about once a minute, the others' not quite so often.
 Json HelpRanking(const World& world, const Visit& visit) {
-    constexpr std::int64_t pause = 60;
+    constexpr std::int64_t pause = 60, othersPause = 70;
+    const std::int64_t until = std::min(world.Now(), visit.end);
     std::vector<Json> rows;
-    int count = 64;
+    std::int64_t count = 1 + (until - visit.begin) / othersPause;
     for (const char* gpId : {"p3", "p5", "p1", "p7", "p9", "p2"}) {
         const Person& person = *FindPerson(gpId);
         rows.push_back(Lent(world, person, person.heroes.front()));
         rows.back()["assistCount"] = count;
-        count -= 9;
+        count -= count / 7;
     }
     for (const auto& [gpId, player] : world.players) {
         const Json& own = player["worldBossVisit"];
         const Json lent = LentBy(player);
         if (own["begin"] != visit.begin || own["isWatching"] != true || lent.is_null()) continue;
         const std::int64_t since = std::max(visit.begin, own.value("lentAt", visit.begin));
-        const std::int64_t times = (std::min(world.Now(), visit.end) - since) / pause;
+        const std::int64_t times = (until - since) / pause;
         if (times < 1) continue;
         rows.push_back(lent);
         rows.back()["assistCount"] = times;
