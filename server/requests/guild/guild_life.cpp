@@ -127,10 +127,6 @@ Json& GiftOf(const Session& session, const std::string& id) {
     throw Refusal{BadRequest};
 }
 
-SocietyGiftEntity GiftRow(const World& world, const Json& gift) {
-    return Row<GameConfigSocietyGift>(world, [&](const auto& row) { return row.giftid() == gift["giftId"]; });
-}
-
 // Each sees it his way.
 void TellOthersOf(const Session& session, const Json& gift) {
     for (const Session& player : PlayersIn(session.world, GuildOf(session))) {
@@ -142,7 +138,8 @@ void TellOthersOf(const Session& session, const Json& gift) {
 void TakeGift(Session& session, const Json& in, Reply& out) {
     Json& gift = GiftOf(session, Text(in, "id"));
     if (gift["takers"].contains(session.gpId)) throw Refusal{AlreadyReceived};
-    const SocietyGiftEntity row = GiftRow(session.world, gift);
+    const auto row = Row<GameConfigSocietyGift>(session.world,
+                                                [&](const auto& all) { return all.type() == gift["type"]; });
     gift["takers"][session.gpId] = false;
     gift["receivers"].push_back(
         {{"gpName", session.Player()["name"]}, {"receivedTime", session.world.Now()}});
@@ -163,8 +160,10 @@ void TakeBigGift(Session& session, const Json&, Reply& out) {
         gift["takers"][session.gpId] = true;
         opened.push_back(gift["id"]);
     }
-    const Json big = {{"giftId", NumberSetting(session.world, "ocietySuperGfitId")}};
-    out.Give(session.Player(), Drops(session.world, GiftRow(session.world, big).dropid()));
+    const int id = NumberSetting(session.world, "ocietySuperGfitId");
+    const auto row =
+        Row<GameConfigSocietyGift>(session.world, [id](const auto& all) { return all.giftid() == id; });
+    out.Give(session.Player(), Drops(session.world, row.dropid()));
     out.Push(NetCall::ON_SOCIETY_GIFE_OPEN, {{"giftList", opened}, {"score", score}});
 }
 

@@ -230,7 +230,7 @@ TEST_F(TwoInAGuild, WhoIsTurnedDownHearsOfItAndMayAskAgain) {
 TEST_F(TwoInAGuild, GoodsAreSharedAndNothingIsTakenTwice) {
     Accept();
     Guild()["gifts"].push_back({{"id", "gift1"},
-                                {"giftId", 60011},
+                                {"type", 1},
                                 {"endTime", world.Now() + 3600},
                                 {"takers", Json::object()},
                                 {"receivers", Json::array()}});
