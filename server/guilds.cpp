@@ -16,13 +16,14 @@ constexpr int experience = 10014;
 constexpr std::int64_t hour = 3600, day = 24 * hour;
 
 const char* const names[] = {
-    "Ansel",  "Berit", "Corvin", "Dalia",  "Edmund", "Freya", "Gareth",  "Hilde",    "Ivo",     "Jorun",
-    "Kester", "Liv",   "Magnus", "Nessa",  "Orrin",  "Petra", "Quill",   "Runa",     "Stellan", "Thora",
-    "Ulric",  "Vesna", "Willem", "Ysolde", "Zoran",  "Alba",  "Bastian", "Cressida", "Dorian",  "Elin",
-    "Faolan", "Greta", "Hakon",  "Isolde", "Jasper", "Kaia",  "Lennart", "Maren",    "Njal",    "Odile",
-    "Piers",  "Rhea",  "Sigurd", "Tilda",  "Urs",    "Viola", "Wenzel",  "Yrsa",     "苏晚",    "陈默",
-    "白露",   "秦川",  "叶知秋", "顾北",   "南星",   "沈舟",  "云归",    "江离",     "洛尘",    "温言",
-    "Arvid",  "Brida", "Cato",   "Disa",   "Emrik",  "Fenna", "Gisle",   "Hanno",
+    "Ansel",  "Berit",  "Corvin", "Dalia",  "Edmund", "Freya", "Gareth",  "Hilde",    "Ivo",     "Jorun",
+    "Kester", "Liv",    "Magnus", "Nessa",  "Orrin",  "Petra", "Quill",   "Runa",     "Stellan", "Thora",
+    "Ulric",  "Vesna",  "Willem", "Ysolde", "Zoran",  "Alba",  "Bastian", "Cressida", "Dorian",  "Elin",
+    "Faolan", "Greta",  "Hakon",  "Isolde", "Jasper", "Kaia",  "Lennart", "Maren",    "Njal",    "Odile",
+    "Piers",  "Rhea",   "Sigurd", "Tilda",  "Urs",    "Viola", "Wenzel",  "Yrsa",     "苏晚",    "陈默",
+    "白露",   "秦川",   "叶知秋", "顾北",   "南星",   "沈舟",  "云归",    "江离",     "洛尘",    "温言",
+    "Arvid",  "Brida",  "Cato",   "Disa",   "Emrik",  "Fenna", "Gisle",   "Hanno",    "Ingrid",  "Joss",
+    "Kolja",  "Linnea", "Mathis", "Nora",   "Oskar",  "Pelle", "Rasmus",  "Signe",    "Torben",  "Ylva",
 };
 
 std::vector<Person> MakeUp() {
@@ -45,7 +46,8 @@ std::vector<Person> MakeUp() {
             add(guild.name, std::max(guild.levelLimit, 8) + static_cast<int>(next * 5 % 14));
         }
     }
-    for (int i = 0; i < 8; ++i) add("", 10 + i * 3);
+    constexpr int homeless = 20;
+    for (int i = 0; i < homeless; ++i) add("", 10 + i % 8 * 3);
     return people;
 }
 
