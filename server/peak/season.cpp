@@ -9,13 +9,12 @@
 namespace lordward::server {
 namespace {
 
-constexpr int stages = 9;
-constexpr std::int64_t stageSeconds[stages] = {1200, 60, 150, 150, 150, 150, 90, 150, 240};
+constexpr std::int64_t hour = 3600, day = 24 * hour, firstHour = 21;
+constexpr std::int64_t stageSeconds[] = {23 * hour, 300, 600, 600, 600, 600, 300, 300, 300};
 
-constexpr std::int64_t SeasonLength() {
-    std::int64_t sum = 0;
-    for (std::int64_t seconds : stageSeconds) sum += seconds;
-    return sum;
+// Each day of it is a season.
+std::int64_t SeasonTime(const World& world) {
+    return world.Now() + (world.TimeZone() - firstHour) * hour + world.peakOffset;
 }
 
 constexpr int finalsReward = 20, scoreReward = 18;
@@ -32,17 +31,17 @@ void PayDivision(Session& session, std::int64_t score) {
 }  // namespace
 
 PeakTime PeakNow(const World& world) {
-    const std::int64_t time = world.Now() + world.peakOffset;
-    std::int64_t left = time % SeasonLength();
+    const std::int64_t time = SeasonTime(world);
+    std::int64_t left = time % day;
     int stage = 0;
     while (left >= stageSeconds[stage]) left -= stageSeconds[stage++];
-    return {time / SeasonLength(), stage + 1, world.Now() + stageSeconds[stage] - left};
+    return {time / day, stage + 1, world.Now() + stageSeconds[stage] - left};
 }
 
 void EnterPeakStage(World& world, int stage) {
     std::int64_t begin = 0;
     for (int i = 0; i + 1 < stage; ++i) begin += stageSeconds[i];
-    world.peakOffset += begin - (world.Now() + world.peakOffset) % SeasonLength();
+    world.peakOffset += begin - SeasonTime(world) % day;
 }
 
 Json PeakState(const World& world) {
@@ -75,7 +74,7 @@ Json& PeakRecord(Session& session) {
         if (record.value("scoreRank", 0) > 0) PayDivision(session, record["score"]);
         PayPlace(session, finalsReward, record["place"].get<std::int64_t>());
     }
-    const std::int64_t score = record["score"].get<std::int64_t>() / 2;
+    const std::int64_t score = record["score"].get<std::int64_t>() * 9 / 10;
     record = NewPeakRecord();
     record.update({{"season", season}, {"score", score}});
     return record;

@@ -6,8 +6,8 @@
 
 namespace lordward::server {
 
-// The seasons of the peak game follow each other without a pause: minutes for the score phase, and a few for
-// each round of the finals.
+// A season of the peak game lasts a day, and the next one begins at once: the score phase from nine in the
+// evening on, and the finals in its last hour.
 enum PeakStage { ScorePhase = 1, Draw, Last32, Last16, LastEight, LastFour, ThirdPlace, Final, Champion };
 
 struct PeakTime {

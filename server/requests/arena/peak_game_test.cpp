@@ -243,11 +243,14 @@ TEST_F(PeakGameRequests, TheOwnMatchIsWatchedAsItWasFought) {
 
 TEST_F(PeakGameRequests, WhoHasFoughtForAPlaceIsPaidAlsoWhenHeIsAwayAtTheEnd) {
     EndPvpBattle(Ask(25002, {{"targetGpId", Opponents()["enemyInfo"][0]["gpId"]}}));
-    world.peakOffset += 2 * 86400;
     const auto letters = [&] {
         return Entry(Ask(NetProtocol::ON_LOAD_MAIL, {{"lastTime", 0}}), NetCall::ON_MAIL_DATA).size();
     };
     const std::size_t before = letters();
+    world.peakOffset += 20 * 3600;
+    Ask(NetProtocol::HEART);
+    EXPECT_EQ(letters(), before) << "a day brings one prize, however often he looks";
+    world.peakOffset += 2 * 86400;
     Ask(NetProtocol::HEART);
     EXPECT_EQ(letters(), before + 3) << "for the place, the division and the finals";
 }
