@@ -41,11 +41,13 @@ bool TookPart(const Json& player, std::int64_t monday) {
     return !player["prayer"].is_null() && IsSameWeek(player["prayer"]["beginTime"], monday);
 }
 
-// Of the player's week.
+// Of the player's week. The others pray all through it.
 Json Ranking(const Session& session) {
+    constexpr std::int64_t week = 7 * 86400;
     const std::int64_t monday = session.Player()["prayer"]["beginTime"];
+    const std::int64_t passed = std::min(session.world.Now() - monday, week);
     return RankPeople(
-        session, [](const Person& person) { return person.level * 2 / 3; },
+        session, [&](const Person& person) { return person.level * passed / week; },
         [&](const Session& other) {
             const Json& player = other.Player();
             return TookPart(player, monday) ? player["prayer"]["currentValue"].get<std::int64_t>() : 0;

@@ -34,7 +34,11 @@ Json Ranking(const Session& session, const char* score, const char* period, int 
         });
 }
 Json GroupRanking(const Session& session) { return Ranking(session, "groupScore", "day", 14); }
-Json SeasonRanking(const Session& session) { return Ranking(session, "seasonScore", "season", 90); }
+// The others gain something each day.
+Json SeasonRanking(const Session& session) {
+    const std::int64_t days = NumberOf(Trial(session), "day") % seasonDays + 1;
+    return Ranking(session, "seasonScore", "season", 10 * static_cast<int>(days));
+}
 
 Json Scores(Json ranking) {
     for (Json& row : ranking) row["score"] = row["value"];
