@@ -1,6 +1,7 @@
 #include "server/profile.h"
 
 #include <algorithm>
+#include <cmath>
 #include <string_view>
 
 #include "server/challengers.h"
@@ -22,8 +23,20 @@ Json DescribePlayer(const Session& session) {
     return profile;
 }
 
+Person Grown(const Session& session, Person person) {
+    constexpr double atFirst = 0.6;
+    constexpr int grownUp = 8;
+    const auto isHe = [&](const Person& one) { return std::string_view(one.gpId) == person.gpId; };
+    if (std::ranges::none_of(People(), isHe)) return person;
+    const int day = std::min(session.Player().value("curAchieveWeekDay", 1), grownUp);
+    const double share = atFirst + (1 - atFirst) * std::log2(day) / std::log2(grownUp);
+    person.level = static_cast<int>(std::lround(share * person.level));
+    person.battleSword = static_cast<int>(std::lround(share * person.battleSword));
+    return person;
+}
+
 Json DescribeOther(const Session& session, const Person& person) {
-    Json profile = Describe(AsMet(session.Player()["scoreArena"], person));
+    Json profile = Describe(AsMet(session.Player()["scoreArena"], Grown(session, person)));
     profile["societyName"] = GuildNow(session, person);
     return profile;
 }

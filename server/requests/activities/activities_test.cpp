@@ -140,6 +140,19 @@ TEST_F(ActivityRequests, BoxesAndPrizesThatNobodyTookInTimeComeByMail) {
     }
 }
 
+TEST_F(ActivityRequests, TheOthersGrowOnlyWhenTheDaysRaceIsSettled) {
+    constexpr int levels = 2;
+    Ask(NetProtocol::GET_USER_INFO);
+    Player()["exp"] = 13000;  // as most have after a day
+    const auto place = [&] { return PlaceOf(Player(), Ranked({world, gpId, ""}, levels)); };
+    const std::int64_t before = place();
+    EXPECT_LT(before, 6);
+    world.clockOffset += 86400;
+    Ask(NetProtocol::GET_USER_INFO);
+    EXPECT_GT(place(), before);
+    EXPECT_EQ(Player()["weekRankPlaces"][std::to_string(levels)]["own"], before);
+}
+
 TEST_F(ActivityRequests, CardsPayForTheDaysOnWhichNobodyCame) {
     constexpr std::int64_t day = 86400;
     Ask(NetProtocol::GET_USER_INFO);

@@ -279,8 +279,8 @@ Json EndSignInDay(Session& session) {
                 {"monthlySigninDays", isMonthFull ? 0 : player["monthlySigninDays"].get<int>()},
                 {"monthlySigninToday", 0},
                 {"weeklySignInfo", player["weeklySignInfo"]}};
+    SettleEnded(session);  // before the others are a day older
     player.update(day);
-    SettleEnded(session);
     PayRaces(session);
     return day;
 }

@@ -128,6 +128,12 @@ void ShowGuild(const Session& session, Reply& out) {
         member.update({{"isOnline", isHere ? 1 : 0},
                        {"updatedAt", isHere ? Json(world.Now()) : player.Player()["lastHeard"]}});
     }
+    for (Json& member : guild["members"]) {
+        const Person* person = FindPerson(member["gpId"]);
+        if (!person) continue;
+        const Person grown = Grown(session, *person);
+        member.update({{"level", grown.level}, {"battleSword", grown.battleSword}});
+    }
     guild["lordName"] = MemberOf(guild, guild["lord"])["name"];
     guild["totalSword"] = TotalSword(guild);
     guild["societyRank"] = OwnPlace(session, Ranking(session))["rank"];

@@ -57,7 +57,8 @@ Json Said(const Json& who, int type, const std::string& base64, std::int64_t sec
 }
 
 Json SaidBy(const Session& session, const Line& line, int type, std::int64_t seconds) {
-    return Said(Describe(*FindPerson(line.who)), type, ToBase64(line.words.In(session.language)), seconds);
+    return Said(DescribeOther(session, *FindPerson(line.who)), type,
+                ToBase64(line.words.In(session.language)), seconds);
 }
 
 Json SaidByPlayer(Session& session, const Json& in, int type) {

@@ -176,7 +176,7 @@ void SendPerson(Session& session, const Json& in, Reply& out) {
     Json described = DescribeOther(session, gpId);
     described["inviteCode"] = person->gpId;
     for (int id : person->heroes) {
-        const Json hero = PvpHero(id, person->level, 0, person->gpId, session.world);
+        const Json hero = PvpHero(id, described["level"], 0, person->gpId, session.world);
         Json shown;
         for (const char* key : {"heroId", "grade", "level", "starLevel"}) shown[key] = hero[key];
         described["teamInfo"].push_back(shown);
@@ -192,8 +192,8 @@ void TryFight(Session& session, const Json& in, Reply& out) {
     };
     const std::string gpId = Text(in, "targetGpId");
     const Person* person = FindPerson(gpId);
-    const Json other =
-        person ? PvpPlayer(*person, session.world) : ready(OtherPlayer(session, gpId).Player(), true);
+    const Json other = person ? PvpPlayer(Grown(session, *person), session.world)
+                              : ready(OtherPlayer(session, gpId).Player(), true);
     out.Push(NetCall::ON_ARENA_LOG,
              PvpBattle(arena, Json::array({ready(session.Player(), false)}), Json::array({other}), true));
 }

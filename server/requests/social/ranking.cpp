@@ -48,7 +48,7 @@ Json RankPeople(const Session& session, const std::function<std::int64_t(const P
     std::vector<Json> rows;
     for (const Person& person : people) {
         Json row = DescribeOther(session, person);
-        row["value"] = scoreOf(person);
+        row["value"] = scoreOf(Grown(session, person));
         rows.push_back(row);
     }
     // Whoever looks, those with the same score stand in the same order.

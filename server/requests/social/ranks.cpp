@@ -34,13 +34,13 @@ std::int64_t ScoreOf(const Person& person, std::int64_t ranking) {
         case Levels:
             return person.level;
         case Heroes:
-            return person.battleSword / std::ssize(person.heroes);  // about his best hero
+            return person.battleSword / 9;  // about his best one
         case Stars:
-            return 3 * person.level + 5;
+            return 7 * person.level;
         case Temple:
             return person.level / 2;
         case Mirror:
-            return person.level * person.level / 2;
+            return person.level * person.level * 2 / 3;
         case ScoreArena:
             return PeakScore(person);
         case Cloister:
@@ -48,7 +48,7 @@ std::int64_t ScoreOf(const Person& person, std::int64_t ranking) {
         case Teams:
             return person.level * 30;
         case Tower:
-            return person.level / 3 * storey + person.level;
+            return person.level / 4 * (storey + 3) - person.level % 3;
         default:
             return person.battleSword;
     }
@@ -108,11 +108,11 @@ void SendOwnPlaces(Session& session, const Json&, Reply& out) {
 }
 
 // A hero as the ranking of single heroes shows him.
-Json RankedHero(const Session& session, const Person* person) {
+Json RankedHero(const Session& session, const Person* person, const Json& level) {
     Json hero;
     Json worn = Json::array();
     if (person) {
-        hero = {{"heroId", person->heroes.front()}, {"level", person->level}, {"starLevel", 2}, {"grade", 3}};
+        hero = {{"heroId", person->heroes.front()}, {"level", level}, {"starLevel", 2}, {"grade", 3}};
         for (int piece : {30302, 31202, 32102, 30101}) worn.push_back({{"equipId", piece}, {"level", 1}});
     } else {
         const Json& player = session.Player();
@@ -130,10 +130,10 @@ Json RankedHero(const Session& session, const Person* person) {
     return hero;
 }
 
-Json TeamOf(const Person& person) {
+Json TeamOf(const Person& person, const Json& level) {
     Json team = Json::array();
     for (int heroId : person.heroes) {
-        team.push_back({{"heroId", heroId}, {"level", person.level}, {"starLevel", 2}});
+        team.push_back({{"heroId", heroId}, {"level", level}, {"starLevel", 2}});
     }
     return team;
 }
@@ -166,14 +166,15 @@ void SendPage(Session& session, const Json& in, Reply& out) {
     for (Json& row : ranking) {
         const Person* person = FindPerson(row["gpId"]);
         const Session player = person ? session : OtherPlayer(session, row["gpId"]);
-        if (type == Teams) row["teamHeros"] = person ? TeamOf(*person) : TeamOf(player.Player());
-        if (type == Heroes) row["heroInfo"] = RankedHero(player, person);
+        if (type == Teams) row["teamHeros"] = person ? TeamOf(*person, row["level"]) : TeamOf(player.Player());
+        if (type == Heroes) row["heroInfo"] = RankedHero(player, person, row["level"]);
         if (type == ScoreArena) {
             const Person* rival = FindRival(row["gpId"]);
             row["areaId"] = rival ? Json(AreaOf(*rival)) : own["areaId"];
         }
         if (type == Cloister) {
-            row["currWave"] = person ? Json(person->level / 4) : player.Player()["cloister"]["currWave"];
+            row["currWave"] =
+                person ? Json(row["level"].get<int>() / 4) : player.Player()["cloister"]["currWave"];
         }
         row["praiseCount"] = (person ? person->level * 7 % 40 : 0) + PraiseFor(session.world, row["gpId"]);
     }
