@@ -45,27 +45,32 @@ Json Describe(const World& world, int id) {
     return {{"eventId", id}, {"beginTime", Monday(world)}, {"endTime", Monday(world) + 7 * day - 1}};
 }
 
-// Turns of the wheel that recharging has brought and that weren't made.
-std::int64_t TurnsLeft(const World& world, const Json& share) {
-    const int recharged = share.value("recharged", 0);
-    return std::ranges::count_if(Rows<GameConfigDiamondTurntable>(world).root(),
-                                 [&](const auto& row) { return row.target() <= recharged; }) -
-           share.value("turns", 0);
+// The steps of the turns that recharging has brought and that weren't made: first those kept from earlier
+// weeks.
+Json TurnsLeft(const World& world, const Json& share) {
+    Json steps = share.value("keptTurns", Json::array());
+    for (const auto& row : Rows<GameConfigDiamondTurntable>(world).root()) {
+        const bool isEarned = row.target() <= share.value("recharged", 0);
+        if (isEarned && row.gear() > share.value("turns", 0)) steps.push_back(row.gear());
+    }
+    return steps;
 }
 
 // The player's part of this week's festivals. Rolls that he has bought and not made stay his, and so do turns
-// of the wheel: the new week begins with the recharge that brings as many.
+// of the wheel, at their prices.
 Json& Share(Session& session) {
     constexpr int freeRolls = 3, purchases = 5;
     Json& share = session.Player()["festivals"];
     if (!IsThisWeek(session.world, share.value("week", std::int64_t{0}))) {
-        const auto turns = static_cast<int>(TurnsLeft(session.world, share));
-        const int recharged =
-            turns < 1 ? 0 : Rows<GameConfigDiamondTurntable>(session.world).root(turns - 1).target();
         const int bought = share.value("kept", 0) + purchases - share.value("purchases", purchases);
         const int kept = std::min(bought, share.value("rolls", 0));
-        share = {{"week", Monday(session.world)}, {"recharged", recharged}, {"turns", 0},
-                 {"rolls", freeRolls + kept},     {"kept", kept},           {"purchases", purchases},
+        share = {{"week", Monday(session.world)},
+                 {"recharged", 0},
+                 {"turns", 0},
+                 {"keptTurns", TurnsLeft(session.world, share)},
+                 {"rolls", freeRolls + kept},
+                 {"kept", kept},
+                 {"purchases", purchases},
                  {"drawn", Json::object()}};
     }
     return share;
@@ -79,6 +84,7 @@ Json DescribeWheel(Session& session) {
     wheel["turntableInfo"] = prizes;
     wheel["money"] = Share(session)["recharged"];
     wheel["finishCount"] = Share(session)["turns"];
+    wheel["keptTurns"] = Share(session).value("keptTurns", Json::array());
     return wheel;
 }
 
@@ -100,20 +106,26 @@ Json DescribeRoll(Session& session) {
 void TurnWheel(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     Json& share = Share(session);
-    const int turns = share["turns"];
-    const auto& rows = Rows<GameConfigDiamondTurntable>(session.world).root();
-    if (TurnsLeft(session.world, share) < 1) throw Refusal{NoneLeft};
-    const auto& cost = rows[turns].costinfo(0);
+    const Json left = TurnsLeft(session.world, share);
+    if (left.empty()) throw Refusal{NoneLeft};
+    const auto row = Row<GameConfigDiamondTurntable>(session.world,
+                                                     [&](const auto& all) { return all.gear() == left[0]; });
+    const auto& cost = row.costinfo(0);
     out.Take(player, {{cost.type(), cost.num()}});
     const std::size_t place = DrawPlace(session.world, odds);
     const float won = static_cast<float>(odds[place].times) * static_cast<float>(cost.num());
     out.Give(player, {{cost.type(), static_cast<std::int64_t>(won)}}, false);
-    share["turns"] = turns + 1;
+    if (Json& kept = share["keptTurns"]; !kept.empty()) {
+        kept.erase(kept.begin());
+    } else {
+        share["turns"] = share["turns"].get<int>() + 1;
+    }
     player["wheelLog"].insert(
         player["wheelLog"].begin(),
         Json::object(
             {{"name", player["name"]}, {"type", cost.type()}, {"num", static_cast<std::int64_t>(won)}}));
-    out.Push(NetCall::TURNTABLE_DIAMOND_REWARD, {{"gear", place + 1}, {"drawCount", turns + 1}});
+    out.Push(NetCall::ON_FESTIVAL_LOAD, Json::array({DescribeWheel(session)}));
+    out.Push(NetCall::TURNTABLE_DIAMOND_REWARD, {{"gear", place + 1}, {"drawCount", share["turns"]}});
 }
 
 void Roll(Session& session, const Json&, Reply& out) {

@@ -66,7 +66,12 @@ TEST_F(SalesTest, TurnsOfTheWheelStayForTheNextWeek) {
     EXPECT_EQ(Status(NetProtocol::ON_DIAMOND_TURNTABLE_START), 0);
     world.clockOffset += 7 * 24 * 3600;
     Ask(NetProtocol::GET_USER_INFO);
-    EXPECT_EQ(Status(NetProtocol::ON_DIAMOND_TURNTABLE_START), 0);
+    Pay(Order(2), "diamonds_300");  // brings two more
+    for (const int price : {100, 50, 100}) {
+        const std::int64_t spent = Player()["diamondsSpent"];
+        EXPECT_EQ(Status(NetProtocol::ON_DIAMOND_TURNTABLE_START), 0);
+        EXPECT_EQ(Player()["diamondsSpent"], spent + price);
+    }
     EXPECT_NE(Status(NetProtocol::ON_DIAMOND_TURNTABLE_START), 0);
 }
 

@@ -46,6 +46,7 @@ void FestivalActReceiveState::Init(const JsonValue& json) {
     Take(json, "show", show);
     Take(json, "box", box);
     Take(json, "finishCount", finishCount);
+    Take(json, "keptTurns", keptTurns);
     Take(json, "title", title);
     Take(json, "costList", costList);
     Take(json, "areaScore", areaScore);

@@ -41,6 +41,7 @@ struct FestivalActReceiveState {
     std::vector<FestivalTargets> targets;
     std::vector<FestivalPrize> turntableInfo;
     int finishCount = 0;
+    std::vector<int> keptTurns;  // of the wheel, from earlier weeks: the steps that brought them
     std::string title;
     std::vector<int> costList;
     int areaScore = 0;                             // of all players together

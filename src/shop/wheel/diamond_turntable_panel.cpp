@@ -39,8 +39,10 @@ const DiamondTurntableEntity* RowOfTurn(int turns) {
     return row != rows.end() ? &*row : rows.empty() ? nullptr : &rows[rows.size() - 1];
 }
 
+// Turns that were kept from earlier weeks come first.
 Reward PriceOfTurn() {
-    const DiamondTurntableEntity* row = RowOfTurn(Festival().finishCount);
+    const auto& kept = Festival().keptTurns;
+    const DiamondTurntableEntity* row = RowOfTurn(kept.empty() ? Festival().finishCount : kept.front() - 1);
     return row && row->costinfo_size() > 0 ? Reward{row->costinfo(0).type(), row->costinfo(0).num()}
                                            : Reward();
 }
@@ -49,7 +51,7 @@ int TurnsLeft() {
     const auto& rows = LoadTable<GameConfigDiamondTurntable>().root();
     const auto earned =
         std::ranges::count_if(rows, [](const auto& row) { return row.Target() <= Festival().Money; });
-    return static_cast<int>(earned) - Festival().finishCount;
+    return static_cast<int>(earned) - Festival().finishCount + static_cast<int>(Festival().keptTurns.size());
 }
 
 // Until another turn; below 0 when all are earned.
