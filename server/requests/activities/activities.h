@@ -26,8 +26,10 @@ void SendActivities(Session& session, Reply& out);
 
 // The players by what they have recharged or spent: {"myRank", "myScore", "rankInfo"}.
 Json AmountRanking(Session& session, std::int64_t event);
-// The festivals with a wheel, a lottery and dice.
+// The festivals with a wheel, a lottery and dice, and the hero's.
 Json GamesOfChance(Session& session);
+// Whether one hero answers the altar twice as often this week.
+bool IsHeroWeek(const World& world);
 // The festivals in which players pray, and which of them is on.
 Json Prayers(Session& session);
 void TellOpenPrayer(const World& world, Json& time);

@@ -154,16 +154,21 @@ void BuyRoll(Session& session, const Json&, Reply& out) {
 
 }  // namespace
 
+// Every other week: in between the altar tells when a rare hero is due.
+bool IsHeroWeek(const World& world) { return Monday(world) / (7 * day) % 2 == 0; }
+
 Json GamesOfChance(Session& session) {
     static const Words title = {"Orwen comes twice as often", "奥文召唤几率翻倍", "奧文召喚機率翻倍"};
+    Json games = {DescribeWheel(session), Describe(session.world, Lottery), DescribeRoll(session)};
+    if (!IsHeroWeek(session.world)) return games;
     Json& share = Share(session);
     // Whoever has just begun has other news; everybody else is called once.
     const bool isCalled = session.Player()["loginDays"] > 1 && !share.contains("called");
     if (isCalled) share["called"] = true;
     Json newHero = Describe(session.world, NewHero);
     newHero.update({{"box", isCalled ? 1 : 0}, {"title", title.In(session.language)}});
-    return Json::array(
-        {DescribeWheel(session), Describe(session.world, Lottery), newHero, DescribeRoll(session)});
+    games.push_back(newHero);
+    return games;
 }
 
 void CountRecharge(Session& session, int diamonds, Reply& news) {

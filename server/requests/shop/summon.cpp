@@ -8,7 +8,7 @@
 #include "game_config_item.pb.h"
 #include "server/hero_growth.h"
 #include "server/powers/artifacts.h"
-#include "server/requests/requests.h"
+#include "server/requests/activities/activities.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
@@ -26,8 +26,10 @@ Json& StateOf(Json& player, std::int64_t kind) {
     return states.back();
 }
 
-// The altar tells that this one comes twice as often.
-std::int64_t HeroOfTheWeek(const World& world) { return Setting(world, "act_504_cfg").at(2); }
+// The altar tells that this one comes twice as often; in some weeks there is none.
+std::int64_t HeroOfTheWeek(const World& world) {
+    return IsHeroWeek(world) ? Setting(world, "act_504_cfg").at(2).get<std::int64_t>() : 0;
+}
 
 // By the rates of the table; among the rare ones alone when one of them is due.
 DrawRewardEntity DrawOne(World& world, const DrawInfoEntity& info, Json& state) {
