@@ -5,6 +5,7 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
+#include "heroes/ui/owned_hero.h"
 #include "publishing/game_platform.h"
 #include "sign_in_entity.pb.h"
 #include "ui/models/view_manager.h"
@@ -16,6 +17,11 @@ REGISTER_COMPONENT(SevenSignInCtrl);
 namespace {
 
 constexpr int lastDay = 7;
+
+int HeroOfLastDay() {
+    const SignInEntity* row = ActivityManager::Instance().GetSevenSignInDic().Get(lastDay);
+    return row && !row->rewardinfo().empty() ? row->rewardinfo(0).type() : 0;
+}
 
 }  // namespace
 
@@ -43,14 +49,15 @@ void SevenSignInCtrl::ShowData() {
     sevenBtn->SetActive(isDue && signedDays + 1 == lastDay);
     todayBtn->SetActive(isDue && signedDays + 1 < lastDay);
     signedObj->SetActive(!isDue);
+    const std::string owned = signedDays < lastDay ? OwnedHeroNote(HeroOfLastDay()) : "";
+    if (!owned.empty()) heroLab->SetText(owned);
     if (GamePlatform::IsPemrick()) ShowHero();
 }
 
 // Who joins on the last day, in person.
 void SevenSignInCtrl::ShowHero() {
-    const SignInEntity* row = ActivityManager::Instance().GetSevenSignInDic().Get(lastDay);
-    if (!row || row->rewardinfo().empty() || !heroParent->Children().empty()) return;
-    const HeroEntity* hero = HeroManager::Instance().GetHeroConfigById(row->rewardinfo(0).type());
+    if (!heroParent->Children().empty()) return;
+    const HeroEntity* hero = HeroManager::Instance().GetHeroConfigById(HeroOfLastDay());
     if (hero) ViewManager::Instance().CreateUIModel(hero->ModelId(), heroParent.Get(), 1, "UI", "UIHero");
 }
 

@@ -15,8 +15,9 @@ class SevenSignInCtrl : public UIComponent {
     std::vector<Ref<GiftDay>> ssItemCtrlList;
     Ref<Slider> step;
     Ref<SceneObject> todayBtn, sevenBtn, signedObj, close;  // the last gift has a button of its own
-    Ref<SceneObject> heroParent;                            // some editions show the hero of the last gift
-    FIELDS(UIComponent, ssItemCtrlList, step, todayBtn, sevenBtn, signedObj, close, heroParent)
+    Ref<Label> heroLab;
+    Ref<SceneObject> heroParent;  // some editions show the hero of the last gift
+    FIELDS(UIComponent, ssItemCtrlList, step, todayBtn, sevenBtn, signedObj, close, heroLab, heroParent)
 
     void OnCreate() override;
 
