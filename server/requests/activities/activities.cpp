@@ -239,7 +239,7 @@ Json Bonuses(Session& session, std::int64_t event) {
 
 Json Festivals(Session& session) {
     Json all = {Exchanges(session, Exchange1), SingleRecharges(session), Bonuses(session, Bonus),
-                Exchanges(session, Exchange2)};
+                Exchanges(session, Exchange2), Exchanges(session, Exchange3)};
     for (const Json& prayer : Prayers(session)) all.push_back(prayer);
     for (const Json& game : GamesOfChance(session)) all.push_back(game);
     return all;

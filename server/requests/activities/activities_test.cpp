@@ -112,7 +112,7 @@ TEST_F(ActivityRequests, BoxesAndPrizesThatNobodyTookInTimeComeByMail) {
     LeadGuild(session);
     Ask(NetProtocol::GET_USER_INFO);
     Player()["prayer"]["currentValue"] = 10;
-    Player()["treasureHunts"]["1"].update({{"searches", 5}, {"score", 485}});
+    Player()["treasureHunts"]["1"].update({{"searches", 5}, {"score", 385}});
     Player()["scoreArena"]["activity"] = 60;
     Player()["societyBossBattleCount"] = 2;
     GuildOf(session)["societyActiveValue"] = 30;
