@@ -88,12 +88,14 @@ void SendNotices(Session&, const Json& in, Reply& out) {
         {"type", 3},
         {"title", InLanguage(lang, "Join us", "加入我们", "加入我們")},
         {"content",
-         InLanguage(
-             lang,
-             "Lords meet every evening by the old well: line-ups, drawings, and who left the gate "
-             "open again.\n\nwww.lordward.example/players",
-             "领主们每晚在老井边相聚：阵容、画作，还有昨晚是谁忘了关城门。\n\nwww.lordward.example/players",
-             "領主們每晚在老井邊相聚：陣容、畫作，還有昨晚是誰忘了關城門。\n\nwww.lordward.example/players")},
+         InLanguage(lang,
+                    "Lords meet every evening by the old well: line-ups, drawings, and who left the gate "
+                    "open again. Their gift code: OLDWELL\n\n"
+                    "www.lordward.example/players",
+                    "领主们每晚在老井边相聚：阵容、画作，还有昨晚是谁忘了关城门。礼包兑换码：OLDWELL\n\n"
+                    "www.lordward.example/players",
+                    "領主們每晚在老井邊相聚：陣容、畫作，還有昨晚是誰忘了關城門。禮包兌換碼：OLDWELL\n\n"
+                    "www.lordward.example/players")},
         {"flag", 0},
     });
 }

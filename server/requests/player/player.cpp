@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <map>
 #include <string>
 
 #include "server/profile.h"
@@ -64,14 +65,18 @@ void PayAccountReward(Session& session, const Json& in, Reply& out) {
     out.Give(player, items);
 }
 
-// Every code is a good one, once.
+// Each works once for each player. The first stands in the welcome letter, the second among the notices.
 void RedeemGiftCode(Session& session, const Json& in, Reply& out) {
+    constexpr int noSuchCode = 5263;
+    static const std::map<std::string, std::vector<Item>> gifts = {
+        {"OPENGATES", {{diamonds, 100}}}, {"OLDWELL", {{10010, 60}, {10001, 10000}}}};
+    const auto gift = gifts.find(Text(in, "code"));
+    if (gift == gifts.end()) throw Refusal{noSuchCode};
     Json& player = session.Player();
-    const std::string code = Text(in, "code");
     Json& used = player["usedGiftCodes"];
-    if (std::find(used.begin(), used.end(), code) != used.end()) throw Refusal{AlreadyReceived};
-    used.push_back(code);
-    out.Give(player, {{diamonds, 100}});
+    if (std::find(used.begin(), used.end(), gift->first) != used.end()) throw Refusal{AlreadyReceived};
+    used.push_back(gift->first);
+    out.Give(player, gift->second);
 }
 
 void MarkRedPointSeen(Session& session, const Json& in, Reply& out) {

@@ -47,6 +47,13 @@ TEST_F(SalesTest, NobodyPaysForWhatHeHasOrForNothing) {
     EXPECT_EQ(Order(301, "day_scrolls")["sc"], 0);
 }
 
+TEST_F(SalesTest, AGiftCodeWorksOnce) {
+    const auto redeem = [this](const char* code) { return Status(NetProtocol::GET_GIFT, {{"code", code}}); };
+    EXPECT_EQ(redeem("OPENGATES"), 0);
+    EXPECT_EQ(redeem("OPENGATES"), AlreadyReceived);
+    EXPECT_NE(redeem("PLEASE"), 0);
+}
+
 TEST_F(SalesTest, EachDayInARowBringsMoreVipPoints) {
     const auto pointsAfter = [this](int days) {
         const int before = Player()["vipScore"];
