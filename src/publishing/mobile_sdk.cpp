@@ -106,7 +106,7 @@ void MobileStubSDK::PreInit() {
 void MobileStubSDK::LoadAppShop(const std::string& itemIds) {
     static const std::map<std::string, std::string> store = {
         {"diamonds_60", "US$0.99"},     {"diamonds_300", "US$4.99"},     {"diamonds_980", "US$14.99"},
-        {"diamonds_1980", "US$29.99"},  {"diamonds_3280", "US$49.99"},   {"diamonds_6480", "US$99.99"},
+        {"diamonds_1980", "US$29.99"},  {"diamonds_3280", "US$49.99"},   {"diamonds_6680", "US$99.99"},
         {"month_card", "US$4.99"},      {"life_card", "US$9.99"},        {"growth_fund", "US$9.99"},
         {"no_films", "US$6.99"},        {"gift_scrolls", "US$0.99"},     {"gift_royal", "US$4.99"},
         {"gift_hero", "US$9.99"},       {"gift_level", "US$1.99"},       {"promotion_hero", "US$4.99"},

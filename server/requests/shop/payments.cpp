@@ -27,7 +27,7 @@ const std::vector<PaidGood> ownGoods = {
     Pack(3, 980, 14.99, "diamonds_3"),
     Pack(4, 1980, 29.99, "diamonds_4"),
     Pack(5, 3280, 49.99, "diamonds_5"),
-    Pack(6, 6480, 99.99, "diamonds_6"),
+    Pack(6, 6680, 99.99, "diamonds_6"),
     {20,
      MonthCard,
      {"Monthly card", "月卡", "月卡"},

@@ -24,7 +24,7 @@ TEST_F(SalesTest, AReceiptIsPaidOutOnceAndOnlyForItsGood) {
     const std::int64_t before = Count(10000);
     const int score = Player()["vipScore"];
     const Json order = Order(2);
-    EXPECT_NE(Pay(order, "diamonds_6480")["sc"], 0);
+    EXPECT_NE(Pay(order, "diamonds_6680")["sc"], 0);
     for (int i = 0; i < 3; ++i) EXPECT_EQ(Pay(order, "diamonds_300")["sc"], 0);
     EXPECT_EQ(Count(10000), before + 600) << "the first one is doubled";
     EXPECT_EQ(Player()["vipScore"], score + 300);
