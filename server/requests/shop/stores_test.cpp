@@ -14,9 +14,9 @@ TEST_F(StoresTest, GoodsWithALimitSellOut) {
     };
     const std::int64_t before = Diamonds();
     EXPECT_EQ(Entry(buy(4), NetCall::UPDATE_GOOD_DATA)["boughtCount"], 4);
-    EXPECT_EQ(Diamonds(), before - 4 * 15);
+    EXPECT_EQ(Diamonds(), before - 4 * 8);
     EXPECT_NE(buy(2)["sc"], 0);
-    EXPECT_EQ(Diamonds(), before - 4 * 15);
+    EXPECT_EQ(Diamonds(), before - 4 * 8);
     world.clockOffset += 7 * 24 * 3600;
     Ask(NetProtocol::GET_USER_INFO);
     EXPECT_EQ(buy(5)["sc"], 0) << "a new week";
