@@ -26,13 +26,13 @@ Json* Dealt(Json& player, int storeType) {
     return nullptr;
 }
 
-// Every third good is cheaper, the others have their full price.
+// Every third good is cheaper, if that gives a whole price: clients work out the full one from it.
 Json DealGood(World& world, const GoodRow& row) {
     Json good = {{"goodId", row.id()}, {"allowBuyCount", row.limitbuycount()}, {"hasBoughtCount", 0}};
     std::int64_t price = row.costnum();
-    if (world.Draw(1, 3) == 1) {
-        const std::int64_t tenths = world.Draw(5, 9);
-        price = std::max<std::int64_t>(price * tenths / 10, 1);
+    const std::int64_t tenths = world.Draw(5, 9);
+    if (world.Draw(1, 3) == 1 && price * tenths % 10 == 0) {
+        price = price * tenths / 10;
         good["discount"] = tenths;
     }
     good["rewardInfo"] = RewardList({{row.rewardtype(), row.rewardnum()}});
