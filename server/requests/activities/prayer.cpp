@@ -138,10 +138,15 @@ void Pray(Session& session, const Prayer& prayer, const Json& in, Reply& out) {
     out.Take(session.Player(), Cost(session.world, key));
     const int times = isTen ? 10 : 1;
     state["currentValue"] = state["currentValue"].get<int>() + times;
-    state["ownShare"] = state.value("ownShare", 0) + times * int(session.world.Draw(2, 5));
+    std::int64_t share = state.value("ownShare", 0), diamonds = 0;
+    for (int i = 0; i < times; ++i) {
+        share += session.world.Draw(2, 5);
+        diamonds += session.world.Draw(1, 8);
+    }
+    state["ownShare"] = share;
     CountAll(session.world, state);
     out.Push(prayer.change, state);
-    out.Give(session.Player(), {{10001, 500 * times}, {10000, session.world.Draw(1, 8) * times}});
+    out.Give(session.Player(), {{10001, 500 * times}, {10000, diamonds}});
 }
 
 void TakeBox(Session& session, const Prayer& prayer, const Json& in, Reply& out) {
