@@ -166,7 +166,8 @@ void SendPage(Session& session, const Json& in, Reply& out) {
     for (Json& row : ranking) {
         const Person* person = FindPerson(row["gpId"]);
         const Session player = person ? session : OtherPlayer(session, row["gpId"]);
-        if (type == Teams) row["teamHeros"] = person ? TeamOf(*person, row["level"]) : TeamOf(player.Player());
+        if (type == Teams)
+            row["teamHeros"] = person ? TeamOf(*person, row["level"]) : TeamOf(player.Player());
         if (type == Heroes) row["heroInfo"] = RankedHero(player, person, row["level"]);
         if (type == ScoreArena) {
             const Person* rival = FindRival(row["gpId"]);
