@@ -115,10 +115,10 @@ void TurnWheel(Session& session, const Json&, Reply& out) {
     const std::size_t place = DrawPlace(session.world, odds);
     const float won = static_cast<float>(odds[place].times) * static_cast<float>(cost.num());
     out.Give(player, {{cost.type(), static_cast<std::int64_t>(won)}}, false);
-    if (Json& kept = share["keptTurns"]; !kept.empty()) {
-        kept.erase(kept.begin());
-    } else {
+    if (share.value("keptTurns", Json::array()).empty()) {
         share["turns"] = share["turns"].get<int>() + 1;
+    } else {
+        share["keptTurns"].erase(0);
     }
     player["wheelLog"].insert(
         player["wheelLog"].begin(),
