@@ -129,7 +129,8 @@ void FillHooksOfUi() {
         if (isPaused) SessionManager::GetInstance().Save();
         // Heroes who fight by themselves go on.
         BattleManager& battle = BattleManager::Instance();
-        isPaused && !battle.selfmotionBattle ? battle.whileAway.Take() : battle.whileAway.Release();
+        const bool isMissed = isPaused && !battle.selfmotionBattle && !Loop::IsQuitting();
+        isMissed ? battle.whileAway.Take() : battle.whileAway.Release();
         if (isPaused && SocketPinponManager::HasInstance()) SocketPinponManager::Instance().Clear();
     };
     uiHooks.clearGame = [] {
