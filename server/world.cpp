@@ -61,6 +61,8 @@ void World::Load() {
         if (state.contains("guilds")) state["guilds"].get_to(guilds);
         if (state.contains("wars")) state["wars"].get_to(wars);
         peakFinals = state.value("peakFinals", Json::object());
+        wildBosses = state.value("wildBosses", Json::array());
+        if (state.contains("heroComments")) state["heroComments"].get_to(heroComments);
         answered = state.value("answered", Json::array());
     } catch (const Json::exception& error) {
         throw std::runtime_error(options.save + " is damaged: " + error.what());
@@ -69,8 +71,14 @@ void World::Load() {
 
 void World::Save() {
     if (options.save.empty() || saved_ == *this) return;
-    const Json state = {{"accounts", accounts}, {"players", players},       {"guilds", guilds},
-                        {"wars", wars},         {"peakFinals", peakFinals}, {"answered", answered}};
+    const Json state = {{"accounts", accounts},
+                        {"players", players},
+                        {"guilds", guilds},
+                        {"wars", wars},
+                        {"peakFinals", peakFinals},
+                        {"wildBosses", wildBosses},
+                        {"heroComments", heroComments},
+                        {"answered", answered}};
 
     const std::string neighbour = options.save + ".new";
     std::ofstream file(neighbour);

@@ -25,6 +25,10 @@ struct SavedState {
     std::map<std::string, Json> wars;
     // Of the season that runs, and the champions of those before (peak/bracket.h).
     Json peakFinals = Json::object();
+    // Those that are about.
+    Json wildBosses = Json::array();
+    // By hero, for all players.
+    std::map<std::int64_t, Json> heroComments;
 
     bool operator==(const SavedState&) const = default;
 };
@@ -75,10 +79,6 @@ struct World : SavedState {
         std::function<void(World&)> happen;
     };
     std::vector<Event> later;
-    // Those that are about. They end with the server.
-    Json wildBosses = Json::array();
-    // By hero, for all players. They end with the server.
-    std::map<std::int64_t, Json> heroComments;
 
   private:
     void Load();

@@ -1,3 +1,4 @@
+#include "engine/core/test_data_folder.h"
 #include "server/requests/campaign/challenge_test.h"
 #include "server/requests/social/ranking.h"
 
@@ -179,6 +180,23 @@ TEST_F(BossRequests, AWildBossIsFoughtRobbedForAndSettled) {
     EXPECT_GT(all, 5) << "there is room for those that were won";
     EXPECT_EQ(Status(NetProtocol::ON_OPEN_WILD_BOSS_BOX, {{"type", box["type"]}}), 0);
     EXPECT_EQ(boxes(), all - 1);
+}
+
+TEST_F(BossRequests, TheBoxesOfAWildBossOutlastARestartAndARefusal) {
+    const TestDataFolder folder;
+    world.options.save = DataFolder::Path() + "/players.json";
+    const std::string id = WildBosses().back()["id"];
+    Ask(NetProtocol::ON_WILD_BOSS_BATTLE, {{"bossId", id}, {"battleArray", {70002, 0, 0, 0, 0, 0}}});
+    Ask(NetProtocol::ON_WILD_BOSS_BATTLE_END,
+        {{"bossId", id}, {"damage", 900'000'000}, {"battleId", Player()["wildBossHunt"]["battle"]}});
+    const std::int64_t time = world.clockOffset + Boss(id)["deadline"].get<std::int64_t>() - world.Now();
+
+    world = World(world.options);
+    world.clockOffset = time;
+    constexpr int gone = 7302;
+    EXPECT_EQ(Status(NetProtocol::ON_LOAD_WILD_BOSS_INFO, {{"bossId", id}, {"lastLoadTime", 0}}), gone);
+    Ask(NetProtocol::HEART);
+    EXPECT_FALSE(Player()["wildBoss"]["boxList"].empty());
 }
 
 TEST_F(BossRequests, WhoComesAfterTheFightCanStillRob) {

@@ -275,7 +275,7 @@ Json& Own(const Session& session, Json& boss) {
 
 void Tell(Session& session, Reply& out) { out.Change(session.Player(), {{"wildBoss", Json(Info(session))}}); }
 
-// A boss that the player fought may have ended with the server.
+// Older save files know of a boss that the player fought, but not the boss.
 void SendBosses(Session& session, const Json&, Reply& out) {
     Json list = Json::array();
     bool isCurrentThere = Info(session)["id"] == "";
