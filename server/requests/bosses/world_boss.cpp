@@ -47,7 +47,8 @@ Visit Current(const World& world) { return VisitAt(world, world.Now()); }
 bool IsHere(const World& world) { return world.Now() < Current(world).end; }
 
 void MustBeHere(const World& world) {
-    if (!IsHere(world)) throw Refusal{BadRequest};
+    constexpr int bossGone = 7302;
+    if (!IsHere(world)) throw Refusal{bossGone};
 }
 
 struct Hit {
