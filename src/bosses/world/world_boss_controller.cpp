@@ -283,6 +283,7 @@ void WorldBossController::ShowMyHelp() {
 }
 
 void WorldBossController::OnFight() {
+    if (Boss().battleCount == 0) isAuto_ = false;  // from the boss's last visit: no button shows it
     if (!Boss().HasBattleCount() || isAuto_) return;
     AskWithMask(NetProtocol::WORLD_BOSS_LOAD_EMTEAM, {{"targetId", helpers->ChosenGpId()}},
                 Bind<&WorldBossController::EnterBattle>(this), Bind<&WorldBossController::LoadHelpers>(this));
