@@ -246,6 +246,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"chaosBattle", nullptr},
         {"cloister", NewCloisterRun()},
         {"cloisterBattle", nullptr},
+        {"purgatoryBattle", nullptr},
         {"randomCheckpoint", {{"id", 1}, {"difficulty", 100}, {"monsterDeltaLevel", 0}}},
         {"randomCheckPointBox", 1},
         {"checkpointBattle", nullptr},

@@ -151,15 +151,17 @@ bool IsBetween(const World& world, const Json& times) {
     return times.size() >= 4 && at(0) <= now && now < at(2);
 }
 
-std::vector<Item> RewardsOfArena(const World& world, Json& player, const Json& playId, bool isWin,
-                                 Reply& out) {
+void CountArenaFight(Json& player, const Json& playId, Reply& out) {
+    const char* count = playId == PvpPlayId::TeamArena5V5 ? "arena5v5BattleCount" : "arena3v3BattleCount";
+    out.Change(player, {{count, player[count].get<int>() + 1}});
+}
+
+std::vector<Item> RewardsOfArena(const World& world, Json& player, const Json& playId, bool isWin) {
     constexpr int defeat = -8;
     const bool isOfFive = playId == PvpPlayId::TeamArena5V5;
     const Json doubleTime =
         Setting(world, isOfFive ? "teamArena5v5DoubleScoreTime" : "teamArena3v3DoubleScoreTime");
     const int victory = IsBetween(world, doubleTime) ? 40 : 20;
-    const char* count = isOfFive ? "arena5v5BattleCount" : "arena3v3BattleCount";
-    out.Change(player, {{count, player[count].get<int>() + 1}});
     player["teamArenaScore"] = std::max<std::int64_t>(
         player.value("teamArenaScore", std::int64_t{0}) + (isWin ? victory : defeat), 0);
     std::vector<Item> items;
@@ -202,7 +204,7 @@ Json EndCopy(Session& session, const Json& before, bool isWin, Reply& out) {
 
 std::vector<Item> EndArena(Session& session, const Json& before, bool isWin, Reply& out) {
     Json& player = session.Player();
-    std::vector<Item> items = RewardsOfArena(session.world, player, before["playId"], isWin, out);
+    std::vector<Item> items = RewardsOfArena(session.world, player, before["playId"], isWin);
     AddTeamBonus(session.world, player, before, items);
     if (!items.empty()) out.Give(player, items, false);
     return items;
@@ -215,6 +217,7 @@ void EndFight(Session& session, const Json& battle, bool isWin, Reply& out) {
     if (IsCopy(before)) {
         rewards["teamRewardInfo"] = EndCopy(session, before, isWin, out);
     } else {
+        if (IsOfToday(battle)) CountArenaFight(session.Player(), before["playId"], out);
         rewards["rewardInfo"] = RewardList(EndArena(session, before, isWin, out));
     }
     out.Push(NetCall::ON_BATTLE_END_REWARD, rewards);

@@ -147,7 +147,23 @@ std::string Text(const Json& fields, const char* key, std::size_t longest) {
     return text;
 }
 
+static void AgeBattles(Json& player) {
+    for (const char* key :
+         {"storyBattle", "trialStoryBattle", "purgatoryBattle", "cloisterBattle", "pvpBattle"}) {
+        if (player[key].is_object()) player[key]["isOfYesterday"] = true;
+    }
+}
+
+bool IsOfToday(const Json& battle) { return !battle.contains("isOfYesterday"); }
+
+void FillTickets(Json& player) {
+    for (const Item& item : {Item{10039, 4}, Item{10020, 5}}) {
+        AddToBag(player, item.type, std::max<std::int64_t>(item.num - ItemCount(player, item.type), 0));
+    }
+}
+
 Json EndChallengeDay(Session& session) {
+    AgeBattles(session.Player());
     EndCloisterDay(session);
     EndStarDay(session);
     Json changes = EndHeroTrialDay(session);
@@ -160,11 +176,8 @@ Json EndChallengeDay(Session& session) {
     EndScoreArenaDay(session);
     EndTaskDay(session);
     changes.update(EndPaymentDay(session));
-    // Calls for the hero trial, and tickets of the purgatory.
     Json& player = session.Player();
-    for (const Item& item : {Item{10039, 4}, Item{10020, 5}}) {
-        AddToBag(player, item.type, std::max<std::int64_t>(item.num - ItemCount(player, item.type), 0));
-    }
+    FillTickets(player);
     changes["bagInfo"] = player["bagInfo"];
     // What was fought today. Each entry is named: the client keeps the counts of any other.
     for (const char* key : {"teamChapterAwardCountInfo", "trialStoryCount", "chaoticDailyCountInfo"}) {

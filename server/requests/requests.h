@@ -171,6 +171,10 @@ struct Requests {
 };
 RequestTable AllRequests();
 
+// Whether a battle that ends has begun today. If not, it takes none of today's fights.
+bool IsOfToday(const Json& battle);
+// Each day there are again so many calls for the hero trial, and tickets of the purgatory.
+void FillTickets(Json& player);
 // What the challenges pay and forget when a day is over. Gives the player's data that the client knows.
 Json EndChallengeDay(Session& session);
 void EndCloisterDay(Session& session);

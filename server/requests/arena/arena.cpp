@@ -219,7 +219,7 @@ void EndFight(Session& session, const Json& reported, bool isWin, Reply& out) {
     Json& player = session.Player();
     const Json fight = std::exchange(Arena(session)["battle"], nullptr);
     if (fight.is_null() || fight["battle"]["battleId"] != reported["battleId"]) return;
-    Arena(session)["fights"] = CountOf(Arena(session), "fights") + 1;
+    if (IsOfToday(reported)) Arena(session)["fights"] = CountOf(Arena(session), "fights") + 1;
     const std::string enemy = fight["target"];
     const std::vector<std::string> ladder = ArenaLadder(session);
     const std::int64_t own = player["currentArenaRank"];

@@ -160,16 +160,18 @@ Json ShowEntry(Json entry) {
 }
 
 // The more often the player has fought somebody today, the less a victory counts.
-void End(Session& session, const Json&, bool isWin, Reply& out) {
+void End(Session& session, const Json& reported, bool isWin, Reply& out) {
     Json& player = session.Player();
     Json& arena = Arena(session);
     const Json battle = std::exchange(arena["battle"], nullptr);
     if (battle.is_null()) return;
-    arena["fightCount"] = NumberOf(arena, "fightCount") + 1;
     const Person* rival = FindRival(battle["defend"]["playerList"][0]["id"]);
     Json& record = PeakRecord(session);
     const int before = FightsToday(session, *rival);
-    arena["rivals"][rival->gpId] = before + 1;
+    if (IsOfToday(reported)) {
+        arena["fightCount"] = NumberOf(arena, "fightCount") + 1;
+        arena["rivals"][rival->gpId] = before + 1;
+    }
     const std::int64_t score = NumberOf(record, "score");
     const std::int64_t change = isWin ? std::max(60 - 15 * before, 15) : -std::min<std::int64_t>(score, 20);
     record["score"] = score + change;

@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "game_config_endless_cloister_drop.pb.h"
 #include "game_config_endless_cloister_wave.pb.h"
@@ -58,7 +59,6 @@ void RefuseWhileClosed(const Session& session) {
 
 void Reach(const Session& session, std::int64_t wave) {
     Json& run = Run(session);
-    run["currWave"] = wave;
     if (run["highWave"] == 0) run["lastRecvProfitTime"] = session.world.Now();
     run["highWave"] = std::max(wave, NumberOf(run, "highWave"));
 }
@@ -70,31 +70,34 @@ void SaveLineUp(Session& session, const Json& in, Reply&) {
 void Start(Session& session, const Json&, Reply& out) {
     RefuseWhileClosed(session);
     Json& player = session.Player();
-    player["cloisterBattle"] = BeginBattle(player, ChosenTeam(player, Run(session)["battleArray"]), out);
+    const Json& run = Run(session);
+    player["cloisterBattle"] = {
+        {"battleId", BeginBattle(player, ChosenTeam(player, run["battleArray"]), out)},
+        {"wave", NumberOf(run, "currWave") + 1}};
 }
 
 // It is won when the monsters that are left don't crowd the yard. They wait there for the next battle.
 void End(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
-    if (player["cloisterBattle"].is_null() || player["cloisterBattle"] != in.at("battleId")) {
-        throw Refusal{BadRequest};
-    }
-    player["cloisterBattle"] = nullptr;
+    const Json battle = std::exchange(player["cloisterBattle"], nullptr);
+    if (battle.is_null() || battle["battleId"] != in.at("battleId")) throw Refusal{BadRequest};
     const Json& monsters = in.at("monsterInfo");
     if (!monsters.is_array()) throw Refusal{BadRequest};
     const bool isWon =
         monsters.size() < std::size_t(NumberSetting(session.world, "endlessCloisterMonsterCountLimit"));
     Json rewards = Json::array();
     if (isWon) {
-        Json& run = Run(session);
-        const std::int64_t wave = NumberOf(run, "currWave") + 1;
+        const std::int64_t wave = battle["wave"];
         const std::vector<Item> won = RewardsOf(session.world, wave);
         out.Give(player, won, false);
         rewards = RewardList(won);
         Reach(session, wave);
-        run.update({{"energyArray", in.at("energyArray")},
-                    {"monsterInfo", monsters},
-                    {"buffInfo", in.at("buffInfo")}});
+        if (IsOfToday(battle)) {  // each day begins at the top
+            Run(session).update({{"currWave", wave},
+                                 {"energyArray", in.at("energyArray")},
+                                 {"monsterInfo", monsters},
+                                 {"buffInfo", in.at("buffInfo")}});
+        }
     }
     Json result = State(session);
     result.update({{"isWin", isWon ? 1 : 0}, {"rewardInfo", rewards}});
@@ -120,8 +123,7 @@ void Sweep(Session& session, const Json&, Reply& out) {
         for (const Item& item : RewardsOf(session.world, wave)) AddItem(won, item);
     }
     out.Give(session.Player(), won);
-    run["monsterInfo"] = Json::array();
-    Reach(session, to);
+    run.update({{"currWave", to}, {"monsterInfo", Json::array()}});
     out.Push(NetCall::ON_LOST_CLOISTER_SWEEP, State(session));
 }
 

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <utility>
 
 #include "game_config_chapter.pb.h"
 #include "game_config_monster.pb.h"
@@ -52,6 +53,7 @@ void Start(Session& session, const Json& in, Reply& out) {
     Json& boss = Boss(session, in.at("id"));
     if (boss["cdTime"] > session.world.Now()) throw Refusal{BadRequest};
     boss.update({{"team", ReadTeam(session.Player(), in.at("team"))}, {"isFought", true}});
+    session.Player()["purgatoryBattle"] = {{"id", boss["id"]}};
     out.Push(NetCall::ON_UPDATE_PURGATORY, boss);  // he may come again without having fought to the end
 }
 
@@ -69,6 +71,10 @@ void End(Session& session, const Json& in, Reply& out) {
     const std::int64_t wound = (health * part + 99) / 100, left = NumberOf(boss, "hp");
     const std::int64_t tickets = std::min(ratio, (left + wound - 1) / wound);
     out.Take(player, {{ticket, tickets}});
+    if (!IsOfToday(std::exchange(player["purgatoryBattle"], nullptr))) {  // they were yesterday's
+        FillTickets(player);
+        out.Change(player, {{"bagInfo", Json(player["bagInfo"])}});
+    }
     boss["hp"] = std::max<std::int64_t>(left - wound * tickets, 0);
 
     std::vector<Item> won = Price(row.challangerewardinfo());

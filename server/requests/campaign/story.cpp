@@ -206,7 +206,7 @@ void End(Session& session, const Json& in, Reply& out) {
         const std::vector<Item> won = Loot(session.world, wave);
         out.Give(player, won, false);
         rewards = RewardList(won);
-        UseFights(player, wave, 1, out);
+        if (IsOfToday(battle)) UseFights(player, wave, 1, out);
         out.Push(NetCall::ON_BATTLE_END_UPDATE_CHAPTER_INFO, Win(session, wave, star));
         if (const Json frames = FramesOf(session); frames != player["unlockIconFrames"])
             out.Change(player, {{"unlockIconFrames", frames}});

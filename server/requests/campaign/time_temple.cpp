@@ -54,14 +54,16 @@ void Fight(Session& session, const Json&, Reply& out) {
 }
 
 // By then another hall may be open.
-void End(Session& session, const Json&, bool isWin, Reply& out) {
+void End(Session& session, const Json& battle, bool isWin, Reply& out) {
     if (!isWin) return;
     Json& player = session.Player();
     Json& hall = Hall(session, player["templeFight"]);
     out.Give(player, Price(WaveOf(session, hall, hall["currWave"]).clientrewardinfo()), false);
     hall["passedWave"] = hall["currWave"];
     hall["currWave"] = hall["currWave"].get<int>() + 1;
-    player["timeTemplePassedWave"] = player["timeTemplePassedWave"].get<int>() + 1;
+    if (IsOfToday(battle)) {
+        player["timeTemplePassedWave"] = player["timeTemplePassedWave"].get<int>() + 1;
+    }
     Tell(session, out);
 }
 

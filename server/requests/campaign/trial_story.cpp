@@ -4,6 +4,7 @@
 #include "game_config_trial_story.pb.h"
 #include "game_config_trial_story_wave.pb.h"
 #include "publishing/videos/gg_type.h"
+#include "server/profile.h"
 #include "server/requests/guild/guild_features.h"
 #include "server/table_rows.h"
 
@@ -39,16 +40,20 @@ void Win(Json& player, const TrialStoryWaveEntity& row, int star) {
     }
 }
 
-// One of the kind's fights today. The client counts along.
-void UseFight(Session& session, const TrialStoryWaveEntity& level) {
-    Json& counts = session.Player()["trialStoryCount"];
-    auto today = std::find_if(counts.begin(), counts.end(),
-                              [&](const Json& entry) { return entry["type"] == level.type(); });
-    if (today == counts.end()) {
-        counts.push_back({{"type", level.type()}, {"fightCount", 0}});
-        today = counts.end() - 1;
+// The kind's fights today.
+Json& Today(Json& player, const TrialStoryWaveEntity& level) {
+    Json& counts = player["trialStoryCount"];
+    for (Json& entry : counts) {
+        if (entry["type"] == level.type()) return entry;
     }
-    (*today)["fightCount"] = (*today)["fightCount"].get<int>() + 1;
+    counts.push_back({{"type", level.type()}, {"fightCount", 0}});
+    return counts.back();
+}
+
+// The client counts along.
+void UseFight(Json& player, const TrialStoryWaveEntity& level) {
+    Json& count = Today(player, level)["fightCount"];
+    count = count.get<int>() + 1;
 }
 
 // Refuses what the player may not fight today.
@@ -120,8 +125,13 @@ void End(Session& session, const Json& in, Reply& out) {
         won = {{coins, std::clamp<std::int64_t>(in["dogShit"].get<std::int64_t>(), 0, most)}};
     }
     won = WithBonus(session, std::move(won));
-    UseFight(session, level);
-    UseTeam(player, out);
+    if (IsOfToday(battle)) {
+        UseFight(player, level);
+        UseTeam(player, out);
+    } else {  // the client counts it all the same
+        Tell(session.world, session.gpId, NetCall::ON_PLAYER_ADD,
+             {{"trialStoryCount", Today(player, level)}});
+    }
     out.Give(player, won, false);
     Json result = {{"star", star}, {"rewardInfo", RewardList(won)}};
     if (star == 0 && won[0].num > 0) result["coin"] = won[0].num;
@@ -131,7 +141,7 @@ void End(Session& session, const Json& in, Reply& out) {
 void Sweep(Session& session, const Json& in, Reply& out) {
     const TrialStoryWaveEntity level = OpenLevel(session, in);
     if (StarsOf(session.Player(), level.type(), level.level()) < 3) throw Refusal{NoFullStars};
-    UseFight(session, level);
+    UseFight(session.Player(), level);
     out.Give(session.Player(), WithBonus(session, Price(level.rewardinfo())));
 }
 

@@ -148,7 +148,9 @@ void Decide(const Session& session, const Json& room, bool isWin, Reply& out) {
 // The first of a team who has seen its fight decides it for all, and the team parts.
 void EndFight(Session& session, const Json& battle, bool isWin, Reply& out) {
     Json& player = session.Player();
-    out.Change(player, {{"societyBattleCount", player.value("societyBattleCount", 0) + 1}});
+    if (IsOfToday(battle)) {
+        out.Change(player, {{"societyBattleCount", player.value("societyBattleCount", 0) + 1}});
+    }
     const Json room = player["teamRoom"].is_null() ? Json::object() : RoomOf(session);
     if (room.contains("battle") && room["battle"]["battleId"] == battle["battleId"]) {
         CloseRoomForAll(session, out);
