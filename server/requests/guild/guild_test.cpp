@@ -143,6 +143,8 @@ TEST_F(GuildRequests, TheOthersLive) {
 // Ada leads a guild, and Bea has asked for it.
 struct TwoInAGuild : GuildRequests {
     TwoInAGuild() {
+        // At noon: an hour later it is still the same day.
+        world.clockOffset += world.NextDay() - world.Now() - 12 * 3600;
         Json onRequest = wish;
         onRequest["joinStatus"] = 1;
         EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_CREATE, onRequest), 0);
