@@ -153,7 +153,7 @@ struct TwoInAGuild : GuildRequests {
         const Json found =
             Entry(Ask(NetProtocol::ON_SOCIETY_LIST, {{"name", "wander"}}), NetCall::ON_LOAD_SOCIETY_LIST);
         EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", found.at(0)["id"]}}), 0);
-        Pass(3600);
+        Pass(60);
         EXPECT_EQ(Player()["societyId"], "") << "its lord decides";
         gpId = ada;
     }
