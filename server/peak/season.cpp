@@ -24,7 +24,7 @@ void PayDivision(Session& session, std::int64_t score) {
         return division.scoremin() <= score && score <= division.scoremax();
     });
     if (!row) return;
-    Write(session, "ranking", Price(row->seasonreward()),
+    Write(session, "division", Price(row->seasonreward()),
           "[mail:function_name_59]: [mail:" + row->name() + "]");
 }
 
