@@ -62,7 +62,9 @@ void TellPeakStage(Session& session, Reply& out) {
     out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({state}));
 }
 
-Json NewPeakRecord() { return {{"season", 0}, {"score", 0}, {"offers", Json::array()}, {"place", 0}}; }
+Json NewPeakRecord() {
+    return {{"season", 0}, {"score", 0}, {"offers", Json::array()}, {"place", 0}, {"fights", 0}};
+}
 
 Json& PeakRecord(Session& session) {
     BeginPeakSeason(session.world);
@@ -70,8 +72,10 @@ Json& PeakRecord(Session& session) {
     const std::int64_t season = PeakNow(session.world).season;
     if (record["season"] == season) return record;
     if (record["season"] != 0) {
-        PayPlace(session, scoreReward, record.value("scoreRank", 0));
-        if (record.value("scoreRank", 0) > 0) PayDivision(session, record["score"]);
+        const bool hasFought = record.value("fights", 1) > 0;  // an old save doesn't tell
+        const int rank = hasFought ? record.value("scoreRank", 0) : 0;
+        PayPlace(session, scoreReward, rank);
+        if (rank > 0) PayDivision(session, record["score"]);
         PayPlace(session, finalsReward, record["place"].get<std::int64_t>());
     }
     const std::int64_t score = record["score"].get<std::int64_t>() * 9 / 10;

@@ -175,6 +175,7 @@ void End(Session& session, const Json& reported, bool isWin, Reply& out) {
     const std::int64_t score = NumberOf(record, "score");
     const std::int64_t change = isWin ? std::max(60 - 15 * before, 15) : -std::min<std::int64_t>(score, 20);
     record["score"] = score + change;
+    record["fights"] = record.value("fights", 0) + 1;
     KeepRank(session);
     arena["activity"] = NumberOf(arena, "activity") + (isWin ? 30 : 15);
     AddToLog(session, *rival, 0, isWin, change, battle);

@@ -187,6 +187,18 @@ void SomebodySignsIn(Session& session, Json& member, Reply& out) {
     if (way && member["donationStatus"] == 0) SignIn(session, member, *way, out);
 }
 
+// While nobody looked, the others' day went on: by now as many have signed in as the day is old.
+void SignInSinceMidnight(Session& session, Reply& out) {
+    constexpr std::int64_t day = 24 * hour;
+    Json& members = GuildOf(session)["members"];
+    const std::int64_t passed = day - (session.world.NextDay() - session.world.Now());
+    const auto due =
+        static_cast<std::size_t>(std::clamp(passed, std::int64_t{0}, day)) * members.size() / day;
+    for (std::size_t i = 0; i < due; ++i) {
+        if (FindPerson(members[i]["gpId"])) SomebodySignsIn(session, members[i], out);
+    }
+}
+
 void SomebodyBringsAGift(Session& session, const Json& member, Reply& out) {
     constexpr std::ptrdiff_t mostAtOnce = 6;
     World& world = session.world;
@@ -346,6 +358,7 @@ void LiveInGuild(Session& session, Reply& out) {
     const std::int64_t moments = std::min((now - livedUntil.get<std::int64_t>()) / pause, mostMoments);
     if (moments < 1) return;
     livedUntil = now;
+    if (moments == mostMoments) SignInSinceMidnight(session, out);
     for (std::int64_t i = 0; i < moments; ++i) LiveAMoment(session, out);
 }
 
