@@ -60,8 +60,10 @@ void MailManager::RemoveMail(const std::string& id) {
 }
 
 void MailManager::RemovMailAll() {
-    if (std::ranges::none_of(mailDict_, [](const auto& entry) { return entry.second->isCanRemove(); }))
+    if (std::ranges::none_of(mailDict_, [](const auto& entry) { return entry.second->isCanRemove(); })) {
+        if (!mailDict_.empty()) WeakTipCtrl::CreateTip("mail_keeps_gifts");
         return;
+    }
     Ask(NetProtocol::ON_DEL_ALL_MAIL, {{"lastTime", loadMailTime_}}, Bind<&MailManager::RemoveBack>(this));
 }
 

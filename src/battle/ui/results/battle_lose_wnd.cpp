@@ -1,11 +1,15 @@
 #include "battle/ui/results/battle_lose_wnd.h"
 
+#include <ranges>
+
 #include "battle/battle_manager.h"
 #include "battle/modes/mode_hooks.h"
 #include "battle/ui/results/battle_end_wnd.h"
 #include "battle/ui/view_hooks.h"
 #include "engine/core/handlers.h"
 #include "foundation/json_value.h"
+#include "heroes/hero_manager.h"
+#include "items/knapsack_manager.h"
 #include "items/knapsack_type.h"
 #include "player/player_info.h"
 #include "story_chapter_wave_entity.pb.h"
@@ -24,13 +28,14 @@ REGISTER_HANDLER(BattleLoseWnd, OnRolePromote);
 
 namespace {
 
-// The tutorial's first battles have to be won.
+// The tutorial's first battles have to be won, by whoever can pay for another try.
 bool IsFirstBattles() {
     constexpr int lastLevel = 9, firstFreeWave = 110301;
     const StoryChapterWaveEntity* wave = modeHooks.story.wave();
     return BattleManager::Instance().battleType == BattleType::PveInstance && wave &&
            wave->ParentId() % 1000 / 100 == 1 && PlayerInfo::Instance().Level <= lastLevel &&
-           battleViewHooks.isGuideOn() && !battleViewHooks.story.isOpen(firstFreeWave);
+           battleViewHooks.isGuideOn() && !battleViewHooks.story.isOpen(firstFreeWave) &&
+           KnapsackManager::Instance().IsCostEnough(wave->CostInfo(), false);
 }
 
 }  // namespace
@@ -50,20 +55,29 @@ void BattleLoseWnd::OnQuitGame() {
 }
 
 // Advice leads out of every battle: a new one would close the window that it opens.
-void BattleLoseWnd::QuitFor(int function) {
+void BattleLoseWnd::QuitFor(int function, const std::vector<int>& values) {
     Owner()->GetAbove<BattleEndWnd>()->QuitGame();
-    GoTo(function);
+    GoTo(function, values);
 }
 
 // The main screen may still have to be loaded.
-void BattleLoseWnd::GoTo(int function) {
+void BattleLoseWnd::GoTo(int function, const std::vector<int>& values) {
     GotoFucManager& ways = GotoFucManager::Instance();
-    if (KXSceneManager::GetInstance().IsLoadingScene()) return ways.SetOpenPanel({{function, {}}});
-    ways.GotoFunctionOfId(function);
+    if (KXSceneManager::GetInstance().IsLoadingScene()) return ways.SetOpenPanel({{function, values}});
+    ways.GotoFunctionOfId(function, values);
+}
+
+// A good blade that nobody wears helps more than one that is sharpened.
+void BattleLoseWnd::OnIntensifyEquip() {
+    constexpr int fighters = 6, equipmentPage = 3;
+    for (const HeroInfo* hero : HeroManager::Instance().GetHeroInfoList() | std::views::take(fighters)) {
+        if (hero->GetBestEquipByPartTypesAll(false, false).empty()) continue;
+        return QuitFor(WndType::Hero, {hero->heroId, equipmentPage});
+    }
+    QuitFor(WndType::Smithy);
 }
 
 void BattleLoseWnd::OnRecruitFriend() { QuitFor(WndType::SummonAltar); }
-void BattleLoseWnd::OnIntensifyEquip() { QuitFor(WndType::Smithy); }
 void BattleLoseWnd::OnIntensifyTalent() { QuitFor(WndType::Suzerain); }
 void BattleLoseWnd::OnRolePromote() { QuitFor(WndType::HeroList); }
 

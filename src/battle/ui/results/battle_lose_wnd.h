@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "engine/ui/widgets.h"
 
 namespace lordward {
@@ -23,10 +25,10 @@ class BattleLoseWnd : public Component {
     void OnRolePromote();
 
     // Opens a function for a player who has just left a battle.
-    static void GoTo(int function);
+    static void GoTo(int function, const std::vector<int>& values = {});
 
   private:
-    void QuitFor(int function);
+    void QuitFor(int function, const std::vector<int>& values = {});
 };
 
 }  // namespace lordward
