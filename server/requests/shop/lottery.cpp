@@ -97,6 +97,19 @@ bool IsOpen(const Json& lottery, std::size_t index) {
     return std::ranges::find(lottery["opened"], Json(index)) != lottery["opened"].end();
 }
 
+void OpenRest(Session& session, std::vector<Item>& won) {
+    for (std::size_t i = 0; i < session.Player()["lottery"]["cells"].size(); ++i) {
+        if (!IsOpen(session.Player()["lottery"], i)) OpenCell(session, i, won);
+    }
+}
+
+bool HasAllPrizes(const Json& lottery) {
+    const auto found = std::ranges::count_if(lottery["opened"], [&](const Json& index) {
+        return lottery["cells"][index.get<std::size_t>()] != nothing;
+    });
+    return std::cmp_equal(found, lottery["chosen"].size());
+}
+
 void OpenOne(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const auto index = static_cast<std::size_t>(Number(in, "index", 0, 100));
@@ -106,6 +119,8 @@ void OpenOne(Session& session, const Json& in, Reply& out) {
     out.Take(player, {SingleCost(session)});
     std::vector<Item> won;
     OpenCell(session, index, won);
+    // Nobody pays for cards that are certainly empty.
+    if (HasAllPrizes(player["lottery"])) OpenRest(session, won);
     if (!won.empty()) out.Give(player, won);
     Show(session, out);
 }
@@ -120,9 +135,7 @@ void OpenAll(Session& session, const Json&, Reply& out) {
     cost.num = static_cast<std::int64_t>(std::ceil(price));
     out.Take(player, {cost});
     std::vector<Item> won;
-    for (std::size_t i = 0; i < cells; ++i) {
-        if (!IsOpen(player["lottery"], i)) OpenCell(session, i, won);
-    }
+    OpenRest(session, won);
     if (!won.empty()) out.Give(player, won);
     Show(session, out);
 }

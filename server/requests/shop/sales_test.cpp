@@ -88,11 +88,17 @@ TEST_F(SalesTest, TheLotteryHidesWhatWasChosenAndOpensEachCardOnce) {
     };
     EXPECT_NE(choose({1, 2, 11, 12, 21, 22, 23, 24}), 0) << "two first prizes";
     EXPECT_EQ(choose({1, 11, 12, 21, 22, 23, 24}), 0);
-    const auto open = [this] { return Ask(NetProtocol::ON_OPEN_CARD_LOTTERY_REWARD, {{"index", 5}}); };
-    const Json shown = Entry(open(), NetCall::ON_UPDATE_LOTTERY_INFO);
+    Json& cells = Player()["lottery"]["cells"];
+    std::sort(cells.rbegin(), cells.rend());  // the prizes come first
+    const auto open = [this](int card) {
+        return Ask(NetProtocol::ON_OPEN_CARD_LOTTERY_REWARD, {{"index", card}});
+    };
+    const Json shown = Entry(open(5), NetCall::ON_UPDATE_LOTTERY_INFO);
     EXPECT_NE(shown["lotteryInfo"][5], 0);
     EXPECT_EQ(shown["lotteryInfo"][4], 0) << "still covered";
-    EXPECT_NE(open()["sc"], 0);
+    EXPECT_NE(open(5)["sc"], 0);
+    for (const int card : {0, 1, 2, 3, 4, 6}) open(card);
+    EXPECT_EQ(Player()["lottery"]["opened"].size(), 12) << "nobody pays for the empty ones";
 }
 
 TEST_F(SalesTest, TheLotteryMakesNoDiamonds) {
