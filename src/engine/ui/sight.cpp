@@ -60,8 +60,8 @@ double ChangedByItselfAt(const SceneObject* object) {
 Sight::Look Sight::LookOf(const SceneObject* object) {
     Look look;
     if (!object) return look;
-    look.second = object->Name();
-    if (object->Get<Button>()) look = {object->GetAbove<Panel>(), object->Name() + MeaningOf(object)};
+    look.second = object->Name() + (PriceOf(object) ? " for a price" : "");
+    if (object->Get<Button>()) look = {object->GetAbove<Panel>(), look.second + MeaningOf(object)};
     for (; object; object = object->Parent()) {
         if (object->Get<Panel>()) look.second += "<" + object->Name();
     }

@@ -340,6 +340,17 @@ TEST_F(TouchTest, TwoCalmTapsOpenAWindowAndSpendNothingInIt) {
         Tap({0, 0});
         Later(6);
     }
+
+    int draws = 0;
+    SceneObject* draw = MakeBox("draw", MakePanel("free", root), {300, 0});
+    BindClick(draw, [&] { ++draws; });
+    Later(6);
+    for (int i = 0; i < 3; ++i) {
+        Tap({300, 0});
+        if (i == 0) SceneObject::Create("price", draw)->Add<PriceTag>();
+        Later(3);
+    }
+    EXPECT_EQ(draws, 1) << "only the first one was free";
 }
 
 TEST_F(TouchTest, ATapIsForWhomTheRowToldOf) {
