@@ -10,6 +10,7 @@
 #include "net/net_protocol.h"
 #include "publishing/stat_manager.h"
 #include "shop/recharge/recharge_manager.h"
+#include "ui/hooks.h"
 #include "ui/rewards/reward_tip.h"
 #include "ui/scenes/kx_scene_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
@@ -18,30 +19,33 @@ namespace lordward {
 
 namespace {
 
-// False for a good that isn't sold any more.
-bool Show(const JsonValue& order) {
-    const ShopItemConfig* good = RechargeManager::Instance().GetGoodItem(order.Get("goodId").GetInt());
-    if (!good) return false;
-    // What is sold once brings something else if it was paid for twice.
-    const auto showOnce = [&](const char* text) {
-        return RewardTip::Create(order.Get("rewardInfo")) || WeakTipCtrl::CreateTip(text);
-    };
-    switch (good->type) {
+// None for what brings nothing at once. What is sold once brings something else if it was paid for twice.
+RewardTip* ShowRewards(const ShopItemConfig& good, const JsonValue& order) {
+    if (good.type == ShopItemConfig::MonthCard) return nullptr;
+    if (good.type != ShopItemConfig::Diamonds) return RewardTip::Create(order.Get("rewardInfo"));
+    const int times = order.Get("fpd").GetInt() == 1 ? 2 : 1;
+    return RewardTip::Create(std::vector{Reward{KnapsackType::Diamond, std::int64_t{good.money} * times}});
+}
+
+std::string ThanksFor(const ShopItemConfig& good) {
+    switch (good.type) {
         case ShopItemConfig::MonthCard:
-            return WeakTipCtrl::CreateTip("buy_month_card_suc");
+            return LanguageTool::GetText("buy_month_card_suc");
         case ShopItemConfig::LifeCard:
-            return showOnce("life_card_suc");
+            return LanguageTool::GetText("life_card_suc");
         case ShopItemConfig::FreeVideo:
-            return showOnce("free_video_suc");
-        case ShopItemConfig::Diamonds: {
-            const int times = order.Get("fpd").GetInt() == 1 ? 2 : 1;
-            return RewardTip::Create(
-                std::vector{Reward{KnapsackType::Diamond, std::int64_t{good->money} * times}});
-        }
-        default:  // the growth fund and the luxury tokens bring nothing at once
-            return RewardTip::Create(order.Get("rewardInfo")) ||
-                   WeakTipCtrl::Create(LanguageTool::GetText("paid_good_suc", good->name));
+            return LanguageTool::GetText("free_video_suc");
+        default:
+            return LanguageTool::GetText("paid_good_suc", good.name);
     }
+}
+
+void Show(const JsonValue& order) {
+    const ShopItemConfig* good = RechargeManager::Instance().GetGoodItem(order.Get("goodId").GetInt());
+    if (!good) return;  // it isn't sold any more
+    if (RewardTip* tip = ShowRewards(*good, order)) return tip->SetVipAddScore(good->vipScore);
+    WeakTipCtrl::Create(ThanksFor(*good));
+    uiHooks.showVipScore(good->vipScore);
 }
 
 // The channel counts payments, too.
