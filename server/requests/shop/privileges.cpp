@@ -133,7 +133,10 @@ std::int64_t EndOf(Session& session, const Gift& gift) {
 int Bought(const Json& player, const Gift& gift) { return player.at("privilegeBought").value(gift.id, 0); }
 
 Json Describe(Session& session, const Gift& gift) {
-    const std::int64_t end = EndOf(session, gift);
+    const std::int64_t end = EndOf(session, gift), begin = end - day;
+    const int bought = Bought(session.Player(), gift);
+    // A new day brings the others back.
+    const bool isOver = gift.minLevel > 0 && bought >= gift.limit;
     return {{"id", gift.id},
             {"tabId", gift.tab},
             {"resetType", gift.minLevel > 0 ? 0 : 2},
@@ -141,8 +144,8 @@ Json Describe(Session& session, const Gift& gift) {
             {"buyWay", gift.diamonds > 0 ? 0 : 1},
             {"money", gift.diamonds},
             {"giftQuality", gift.quality},
-            {"beginTime", end - day},
-            {"endTime", end},
+            {"beginTime", begin},
+            {"endTime", isOver ? begin : end},
             {"minLevel", gift.minLevel},
             {"heroId", gift.hero},
             {"giftName", gift.name.In(session.language)},
@@ -151,7 +154,7 @@ Json Describe(Session& session, const Gift& gift) {
             {"icon", std::to_string(gift.icon)},
             {"desc", gift.desc.In(session.language)},
             {"buyCount", gift.limit},
-            {"boughtCount", Bought(session.Player(), gift)},
+            {"boughtCount", bought},
             {"eventId", "privilege"},
             {"rewardInfo", RewardList(gift.rewards)}};
 }
