@@ -26,6 +26,7 @@
 #include "player/player_manager.h"
 #include "publishing/game_platform.h"
 #include "publishing/hooks.h"
+#include "publishing/stand_in_payment.h"
 #include "pvp/playback/pvp_scheduler.h"
 #include "shop/hooks.h"
 #include "shop/privilege/privilege_gift_ctrl.h"
@@ -116,8 +117,11 @@ void FillFeatureHooks() {
         if (!KXSceneManager::HasInstance()) return;
         const KXSceneManager& scenes = KXSceneManager::GetInstance();
         if (scenes.IsLoadingScene() || scenes.IsBattleScene()) return;
-        // The window that tells him of his new level has just asked for what it brings.
-        if (UIManager::GetInstance().IsHaveUIComponentByName(PlayerLevelUpController::WND_PATH)) {
+        // The window that tells him of his new level has just asked for what it brings; who pays for
+        // something else wants to finish that.
+        const UIManager& panels = UIManager::GetInstance();
+        if (panels.IsHaveUIComponentByName(PlayerLevelUpController::WND_PATH) ||
+            panels.IsHaveUIComponentByName(StandInPayment::PATH)) {
             GotoFucManager::Instance().PutOff([tabId] { PrivilegeGiftCtrl::Create(tabId); });
         } else {
             PrivilegeGiftCtrl::Create(tabId);

@@ -13,7 +13,7 @@ namespace lordward {
 REGISTER_COMPONENT(StandInPayment);
 
 StandInPayment* StandInPayment::Create(const std::string& payment) {
-    auto* dialog = UIComponent::Create<StandInPayment>("StandInPaymentPanel");
+    auto* dialog = UIComponent::Create<StandInPayment>(PATH);
     dialog->payment_ = JsonUtility::ToObject(payment);
     const JsonValue& order = dialog->payment_;
     const GamePlatform& platform = GamePlatform::GetInstance();

@@ -12,6 +12,8 @@ namespace lordward {
 // and says so, it takes the money and the client dies before it hears of it, or it refuses.
 class StandInPayment : public UIComponent {
   public:
+    static constexpr const char* PATH = "StandInPaymentPanel";
+
     Ref<Label> itemLab, priceLab;
     Ref<SceneObject> payBtn, silentBtn, refuseBtn;
     FIELDS(UIComponent, itemLab, priceLab, payBtn, silentBtn, refuseBtn)

@@ -50,7 +50,8 @@ void PrivilegeGiftMgr::Load(const JsonValue& push) {
     QZMsgDispatcher::FireMsg(SceneEvent::MAIN_BUTTON_CHANGE, {"privilegeBtn"});
     QZMsgDispatcher::FireMsg(SceneEvent::MAIN_BUTTON_CHANGE, {"privilegeLevelBtn"});
     for (const PrivilegeGiftInfo* gift : RunningLevelGifts()) {
-        if (gift->minLevel == PlayerInfo::Instance().Level) return onLevelGift(gift->tabId);
+        const bool isNew = gift->minLevel == PlayerInfo::Instance().Level;
+        if (isNew && gift->Left() > 0) return onLevelGift(gift->tabId);
     }
 }
 

@@ -50,5 +50,35 @@ TEST_F(PaymentTest, WhatWasPaidForArrivesOnceWhateverIsLost) {
     EXPECT_EQ(Diamonds(), before + 180);
 }
 
+TEST_F(PaymentTest, WhoPaysIsOfferedAnotherPackOnlyAfterwards) {
+    Play(enterAsNewPlayer, "");
+    server_.Edit([](server::World& world) {
+        constexpr int level10 = 1700;
+        world.players.begin()->second["exp"] = level10;
+    });
+    Play(enterAgain, R"(
+tap festivalBtn
+wait privilegeBtn
+sleep 0.5
+tap privilegeBtn
+wait PrivilegeGiftPanel
+sleep 0.5
+tap 2/buyBtn
+wait PrivilegeNormalDetailPanel
+sleep 2.5
+tap PrivilegeNormalDetailPanel/Column/Row/buyBtn
+wait payBtn
+sleep 1
+tap payBtn
+wait RewardTipPanel
+sleep 0.5
+tap sureBtn
+wait VIPAddPanel
+sleep 0.5
+tap closeZone
+wait PrivilegeGiftPanel
+)");
+}
+
 }  // namespace
 }  // namespace lordward
