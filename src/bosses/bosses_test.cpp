@@ -1,7 +1,17 @@
+#include <algorithm>
+#include <glm/geometric.hpp>
+
 #include "battle/battle_manager.h"
+#include "battle/calculate/skill_kinds.h"
+#include "battle/modes/layout_of.h"
 #include "bosses/wild/wild_boss_manager.h"
 #include "bosses/world/world_boss_manager.h"
+#include "config/load_table.h"
+#include "engine/core/test_data_folder.h"
 #include "foundation/text_format.h"
+#include "game_config_skill_level.pb.h"
+#include "game_config_society_boss.pb.h"
+#include "game_config_wild_boss.pb.h"
 #include "net/net_cmd_manager.h"
 #include "net/net_receive_manager.h"
 #include "player/player_test.h"
@@ -88,6 +98,27 @@ TEST_F(BossesTest, EachWildBossHasALogOfItsOwnAndTheNewestStay) {
     log.ChooseBoss("b");
     EXPECT_TRUE(log.All().empty());
     EXPECT_EQ(log.LastLoadTime(), 0) << "all that happened around the other boss is asked for";
+}
+
+// He is a target at any distance, but what a hero strikes around himself has its size.
+TEST_F(BossesTest, EverySkillReachesAStandingBossFromEveryPedestal) {
+    const TestDataFolder folder;
+    float reach = 100;
+    for (const SkillLevelEntity& skill : LoadTable<GameConfigSkillLevel>().root()) {
+        constexpr int firstOfTheArena = 6;
+        const SkillKind* kind = FindSkillKind(skill.skilldamagetype());
+        if (skill.skillid() % 10 >= firstOfTheArena || !kind || !(kind->traits & SkillKind::AroundCaster))
+            continue;
+        reach = std::min(reach, float(skill.damagerange(0)));
+    }
+    const auto expectNear = [reach](const auto& boss) {
+        const Vector3 place = ToVector3(boss.birthtipsposition(0));
+        for (const auto& pedestal : boss.tower()) {
+            EXPECT_LE(glm::distance(ToVector3(pedestal), place), reach) << boss.id();
+        }
+    };
+    std::ranges::for_each(LoadTable<GameConfigSocietyBoss>().root(), expectNear);
+    std::ranges::for_each(LoadTable<GameConfigWildBoss>().root(), expectNear);
 }
 
 }  // namespace
