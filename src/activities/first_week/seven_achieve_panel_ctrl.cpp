@@ -20,11 +20,26 @@ namespace lordward {
 
 REGISTER_COMPONENT(SAPageCtrl);
 REGISTER_COMPONENT(SevenAchievePanelCtrl);
-OPENS(SevenAchieve, SevenAchievePanelCtrl);
 
 namespace {
 
 ActivityManager& Activities() { return ActivityManager::Instance(); }
+
+bool IsWeekOn(const GotoFucManager::Values&, bool tip) {
+    const bool isOn = Activities().GetSevenAchieveEndTimeSpan() > 0;
+    if (!isOn && tip) WeakTipCtrl::CreateTip("activity_end");
+    return isOn;
+}
+
+GotoFucManager::Opened OpenGoals(const GotoFucManager::Values& values) {
+    if (!IsWeekOn(values, true)) return GotoFucManager::Opened::Nothing;
+    SevenAchievePanelCtrl::Create();
+    return GotoFucManager::Opened::Window;
+}
+
+[[maybe_unused]] const bool opensGoals =
+    RegisterPanel<SevenAchievePanelCtrl>(WndType::SevenAchieve, &OpenGoals) &&
+    GotoFucManager::RegisterCheck(WndType::SevenAchieve, &IsWeekOn);
 
 }  // namespace
 

@@ -75,7 +75,7 @@ bool GotoFucManager::OpenFunction(const FunctionEntity& row, bool tip) const {
 bool GotoFucManager::IsOpenFull(int id, const Values& values, bool tip) const {
     if (!OpenFunction(id, tip)) return false;
     const Check* check = Find(Registered().checks, id);
-    return !check || values.empty() || (*check)(values, tip);
+    return !check || (*check)(values, tip);
 }
 
 bool GotoFucManager::GotoFunctionOfId(int id, const Values& values) {
