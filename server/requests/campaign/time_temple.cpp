@@ -7,6 +7,7 @@
 #include "server/line_ups.h"
 #include "server/new_player.h"
 #include "server/table_rows.h"
+#include "server/week.h"
 
 namespace lordward::server {
 namespace {
@@ -127,9 +128,11 @@ Json NewTimeTemple() {
 
 Json EndTempleDay(Session& session) {
     Json temple = session.Player()["timeTempleInfo"];
-    const auto* open = FindRow<GameConfigTimeTemple>(
-        session.world, [&](const auto& row) { return row.id() == temple["currTrial"]; });
-    if (open) temple["currTrial"] = open->nextid();
+    for (auto nights = NightsPassed(session.world, session.Player()["nextResetTime"]); nights > 0; --nights) {
+        const auto* open = FindRow<GameConfigTimeTemple>(
+            session.world, [&](const auto& row) { return row.id() == temple["currTrial"]; });
+        if (open) temple["currTrial"] = open->nextid();
+    }
     const Json changes = {
         {"timeTempleInfo", temple},
         {"timeTemplePassedWave", 0},

@@ -25,6 +25,9 @@ TEST_F(TimeTempleRequests, EveryFifthWaveLeavesABoxAndEachDayHasItsHall) {
     Win();
     EXPECT_EQ(Temple()["trialInfo"][0]["passedWave"], 5);
     EXPECT_EQ(Temple()["trialInfo"][1]["passedWave"], 1);
+    world.clockOffset += 2 * 86400;
+    Ask(P::GET_USER_INFO);
+    EXPECT_EQ(Temple()["currTrial"], 1) << "nobody came on the third one's day";
 }
 
 TEST_F(TimeTempleRequests, TrainingsAreCountedAndTheFirstRefreshIsFree) {
