@@ -262,16 +262,22 @@ std::int64_t Needed(const PermanentActivityEntity& row) {
     return row.type() == Online ? row.target() * 60 + 10 : row.target();
 }
 
-// The next gift for staying, if it was ready and left. The new day begins with the first one.
+// Pays the gifts for staying that were left and that the time was enough for. The new day begins with the
+// first.
 void EndOnlineDay(Session& session) {
     Json& player = session.Player();
     Json& taken = TakenIn(player["lasting"], Online);
-    const auto* next = FindRow<GameConfigPermanentActivity>(
-        session.world, [&](const auto& row) { return row.type() == Online && !Holds(taken, row.gear()); });
+    std::int64_t seconds = player["chestSeconds"];
+    std::vector<Item> left;
+    for (const auto& row : Rows<GameConfigPermanentActivity>(session.world).root()) {
+        if (row.type() != Online || Holds(taken, row.gear())) continue;
+        seconds -= Needed(row);
+        if (seconds < 0) break;
+        AddItems(left, Price(row.rewardinfo()));
+    }
     taken = Json::array();
-    if (!next || player["chestSeconds"] < Needed(*next)) return;
     player["chestSeconds"] = 0;
-    WriteLeft(session, WndType::Welfare, Price(next->rewardinfo()));
+    WriteLeft(session, WndType::Welfare, left);
 }
 
 Json Lasting(Session& session) {

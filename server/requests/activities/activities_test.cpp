@@ -46,8 +46,11 @@ TEST_F(ActivityRequests, GiftsForStayingComeAnewEachDay) {
     };
     EXPECT_EQ(take(), 0);
     EXPECT_EQ(take(), 1500);
+    Player()["chestSeconds"] = 310 + 610;
     PassDay();
-    EXPECT_EQ(Left(WndType::Welfare), (std::map<int, int>{{10000, 10}, {10003, 3000}})) << "the second one";
+    EXPECT_EQ(Left(WndType::Welfare),
+              (std::map<int, int>{{10000, 10 + 10}, {10001, 5000}, {10003, 3000}, {10013, 5}}))
+        << "the second one and the third";
     EXPECT_EQ(take(), 0);
 }
 
