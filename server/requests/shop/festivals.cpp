@@ -56,20 +56,17 @@ Json TurnsLeft(const World& world, const Json& share) {
     return steps;
 }
 
-// The player's part of this week's festivals. Rolls that he has bought and not made stay his, and so do turns
-// of the wheel, at their prices.
+// The player's part of this week's festivals. Rolls that he hasn't made stay his, and so do turns of the
+// wheel, at their prices.
 Json& Share(Session& session) {
     constexpr int freeRolls = 3, purchases = 5;
     Json& share = session.Player()["festivals"];
     if (!IsThisWeek(session.world, share.value("week", std::int64_t{0}))) {
-        const int bought = share.value("kept", 0) + purchases - share.value("purchases", purchases);
-        const int kept = std::min(bought, share.value("rolls", 0));
         share = {{"week", Monday(session.world)},
                  {"recharged", 0},
                  {"turns", 0},
                  {"keptTurns", TurnsLeft(session.world, share)},
-                 {"rolls", freeRolls + kept},
-                 {"kept", kept},
+                 {"rolls", freeRolls + share.value("rolls", 0)},
                  {"purchases", purchases},
                  {"drawn", Json::object()}};
     }
