@@ -40,6 +40,26 @@ TEST_F(BossRequests, AFightAgainstTheWorldBossCountsOnce) {
     EXPECT_EQ(Player()["worldBoss"]["count"], 0);
 }
 
+TEST_F(BossRequests, AFightThatOutlastsTheVisitOfTheWorldBossIsPaid) {
+    const auto hurt = [this] {
+        return Data(NetCall::WORLD_BOSS_HURT_ITEM,
+                    Ask(NetProtocol::WORLD_BOSS_BATTLE_OVER, {{"injury", 5000}, {"assistantid", ""}}));
+    };
+    Ask(NetProtocol::WORLD_BOSS_BATTLE);
+    world.clockOffset += 2880;  // two minutes before the next visit
+    EXPECT_FALSE(hurt().is_null());
+    EXPECT_EQ(WorldBossRank()["myInjury"], 5000);
+
+    world.clockOffset += 240;
+    Ask(NetProtocol::WORLD_BOSS_BATTLE);
+    world.clockOffset += 3600;
+    Ask(NetProtocol::HEART);  // the last visit is paid
+    const std::int64_t coins = ItemCount(Player(), 10001);
+    EXPECT_TRUE(hurt().is_null());
+    EXPECT_GT(ItemCount(Player(), 10001), coins);
+    EXPECT_EQ(WorldBossRank()["myInjury"], 0);
+}
+
 TEST_F(BossRequests, ALongFightTakesTheWorldBossThroughSeveralLevels) {
     const auto boss = [this] {
         return Data(NetCall::WORLD_BOSS_BOSS_INFO, Ask(NetProtocol::WORLD_BOSS_LOAD));

@@ -21,7 +21,6 @@ constexpr int bagTime = 600, shares = 10;
 constexpr std::int64_t diamondItem = 10000, coins = 10001, prestige = 10032;
 constexpr std::int64_t mostInjury = 1'000'000'000;
 constexpr std::int64_t dayLength = 86400;
-constexpr std::int64_t lateness = 600;  // a battle may end after the visit
 
 struct Visit {
     std::int64_t begin = 0, end = 0;
@@ -69,10 +68,12 @@ std::vector<Hit> HitsOf(const World& world, const Visit& visit) {
             hits.push_back({time, person.gpId, person.name, person.battleSword * (80 + luck) / 250});
         }
     }
+    // Also of a fight that has ended later.
     for (const auto& [gpId, player] : world.players) {
-        for (const Json& own : player["worldBossVisit"]["hits"]) {
-            if (own["time"] < visit.begin || own["time"] >= visit.end + lateness) continue;
-            hits.push_back({own["time"], gpId, player["name"], own["injury"]});
+        const Json& own = player["worldBossVisit"];
+        if (own["begin"] != visit.begin) continue;
+        for (const Json& hit : own["hits"]) {
+            hits.push_back({hit["time"], gpId, player["name"], hit["injury"]});
         }
     }
     std::stable_sort(hits.begin(), hits.end(), [](const Hit& a, const Hit& b) { return a.time < b.time; });
@@ -216,10 +217,15 @@ Json& Own(Session& session) {
     const Visit now = Current(session.world);
     if (own["begin"] == now.begin) return own;
     if (own["begin"] != 0) PayVisit(session.world, own["begin"]);
-    const Json team = own["team"], helpers = own["helpers"];  // he may be choosing among them right now
+    // He may be choosing among the helpers right now, or still be fighting.
+    const Json team = own["team"], helpers = own["helpers"], fight = own["fight"];
     own = NewWorldBossVisit();
     const bool hasFought = player["worldBoss"]["count"] != 0;
-    own.update({{"begin", now.begin}, {"team", team}, {"helpers", helpers}, {"isTold", !hasFought}});
+    own.update({{"begin", now.begin},
+                {"team", team},
+                {"helpers", helpers},
+                {"fight", fight},
+                {"isTold", !hasFought}});
     player["worldBoss"].update({{"count", 0}, {"countLimit", fights}, {"timeFlag", 0}});
     return own;
 }
@@ -380,7 +386,7 @@ void Start(Session& session, const Json&, Reply& out) {
     MustBeReady(session);
     CountFight(session);
     Json& own = Own(session);
-    own["isFighting"] = true;
+    own["fight"] = own["begin"];
     BeginBattle(session.Player(), ChosenTeam(session.Player(), own["team"]), out);
 }
 
@@ -388,8 +394,7 @@ std::vector<Item> PayFor(std::int64_t injury) {
     return {{prestige, 20}, {coins, 2000 + std::min<std::int64_t>(injury / 50, 20000)}};
 }
 
-void AddHit(Session& session, std::int64_t injury, Reply& out) {
-    Json& own = Own(session);
+void AddHit(Session& session, Json& own, std::int64_t injury, Reply& out) {
     const std::int64_t now = session.world.Now();
     own["hits"].push_back({{"time", now}, {"injury", injury}});
     own["best"] = std::max(injury, own["best"].get<std::int64_t>());
@@ -398,13 +403,13 @@ void AddHit(Session& session, std::int64_t injury, Reply& out) {
              {{"gpId", player["gpId"]}, {"name", player["name"]}, {"injury", injury}, {"injuryTime", now}});
 }
 
-// Each fight counts once.
+// Each fight counts once, and for the visit in which it began, unless that has been paid for meanwhile.
 void End(Session& session, const Json& in, Reply& out) {
-    Json& own = Own(session);
-    if (!own["isFighting"].get<bool>()) throw Refusal{BadRequest};
-    own["isFighting"] = false;
+    Json& own = session.Player()["worldBossVisit"];
+    const Json visit = std::exchange(own["fight"], nullptr);
+    if (visit.is_null()) throw Refusal{BadRequest};
     const std::int64_t injury = Number(in, "injury", 0, mostInjury);
-    AddHit(session, injury, out);
+    if (own["begin"] == visit) AddHit(session, own, injury, out);
     const std::vector<Item> won = PayFor(injury);
     out.Give(session.Player(), won, false);
     out.Push(NetCall::ON_BATTLE_END_REWARD, {{"injury", injury}, {"rewardInfo", RewardList(won)}});
@@ -419,7 +424,7 @@ void FightByItself(Session& session, const Json&, Reply& out) {
     Json& own = Own(session);
     own["hasFreeHelpers"] = true;
     const std::int64_t injury = own["best"].get<std::int64_t>() * 9 / 10;
-    AddHit(session, injury, out);
+    AddHit(session, own, injury, out);
     out.Give(session.Player(), PayFor(injury));
     SendBoss(session, out);
 }
@@ -569,7 +574,7 @@ void OpenBag(Session& session, const Json& in, Reply& out) {
 Json NewWorldBossVisit() {
     return {{"begin", 0},          {"hits", Json::array()},    {"best", 0},
             {"team", FirstTeam()}, {"helpers", Json::array()}, {"hasFreeHelpers", false},
-            {"borrowedFrom", ""},  {"isFighting", false},      {"isWatching", false},
+            {"borrowedFrom", ""},  {"fight", nullptr},         {"isWatching", false},
             {"boxes", 0},          {"bags", Json::object()},   {"toldBags", 0},
             {"isTold", true}};
 }
