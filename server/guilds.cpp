@@ -293,15 +293,20 @@ Json OpenGuild(const World& world, const GuildSeed& seed) {
 
 Json DescribeGuild(const World& world, const Json& guild) {
     Json row;
-    for (const char* key : {"id", "name", "icon", "iconBg", "frame", "frameBg", "lordName", "joinStatus",
-                            "swordLimit", "levelLimit"}) {
+    for (const char* key :
+         {"id", "name", "icon", "iconBg", "frame", "frameBg", "joinStatus", "swordLimit", "levelLimit"}) {
         row[key] = guild[key];
     }
     const Json& members = guild["members"];
     const auto lord = std::find_if(members.begin(), members.end(),
                                    [&](const Json& member) { return member["gpId"] == guild["lord"]; });
-    const Json& head = lord == members.end() ? members[0] : *lord;
-    row.update({{"lordIcon", head["icon"]},
+    // What the guild knows of a lord who really plays is as old as the last look into its window.
+    const auto player = world.players.find(guild["lord"]);
+    const Json& head = player != world.players.end() ? player->second
+                       : lord == members.end()       ? members[0]
+                                                     : *lord;
+    row.update({{"lordName", head["name"]},
+                {"lordIcon", head["icon"]},
                 {"qqAccountInfo", head.value("qqAccountInfo", Json::object())},
                 {"memberCount", members.size()},
                 {"totalSword", TotalSword(guild)},

@@ -216,6 +216,9 @@ TEST_F(TwoInAGuild, ANameIsOnesOwnAndTheGuildKnowsItsLordsNewOne) {
     EXPECT_EQ(rename("Adalind"), 0);
     gpId = bea;
     EXPECT_EQ(rename("Adalind"), NameOfAnother);
+    const Json found =
+        Entry(Ask(NetProtocol::ON_SOCIETY_LIST, {{"name", "wander"}}), NetCall::ON_LOAD_SOCIETY_LIST);
+    EXPECT_EQ(found.at(0)["lordName"], "Adalind");
     EXPECT_EQ(Entry(Ask(NetProtocol::ON_SOCIETY_LOAD), NetCall::ON_LOAD_SOCIETY_INFO)["lordName"], "Adalind");
 }
 
