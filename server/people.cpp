@@ -45,6 +45,10 @@ bool HoldsWords(const std::string& name, const std::string& words) {
     return boost::icontains(name, words, std::locale::classic());
 }
 
+bool IsSameName(const std::string& one, const std::string& other) {
+    return boost::iequals(one, other, std::locale::classic());
+}
+
 std::vector<const Person*> FindPeople(const std::string& words) {
     std::vector<const Person*> found;
     for (const auto* people : Everybody()) {

@@ -30,6 +30,9 @@ const Person* FindPerson(const std::string& gpId);
 // What somebody who types a part of a name in small letters means, too.
 bool HoldsWords(const std::string& name, const std::string& words);
 
+// Small and capital letters don't tell two names apart.
+bool IsSameName(const std::string& one, const std::string& other);
+
 // Everybody whose name holds the words.
 std::vector<const Person*> FindPeople(const std::string& words);
 

@@ -226,11 +226,14 @@ std::vector<Item> FoundingPrice(const World& world) {
     return price;
 }
 
+// A guild may write its own name in other letters.
 std::string NewName(const Session& session, const Json& in) {
     const std::string name = Text(in, "name");
     if (name.empty()) throw Refusal{BadRequest};
-    const bool isTaken =
-        std::ranges::any_of(List(session), [&](const Json& guild) { return guild["name"] == name; });
+    const bool isTaken = std::ranges::any_of(List(session), [&](const Json& guild) {
+        return guild["name"] == name ||
+               (guild["id"] != session.Player()["societyId"] && IsSameName(guild["name"], name));
+    });
     if (isTaken) throw Refusal{NameTaken};
     return name;
 }

@@ -66,7 +66,7 @@ const Json wish = {{"name", "Wanderers"}, {"icon", 2},       {"iconBg", 1},     
 
 TEST_F(GuildRequests, FoundingCostsAndNamesAreUnique) {
     Json taken = wish;
-    taken["name"] = "Lanterns";
+    taken["name"] = "lanterns";
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_CREATE, taken), NameTaken);
     const std::int64_t before = ItemCount(Player(), 10000);
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_CREATE, wish), 0);
@@ -212,7 +212,7 @@ TEST_F(TwoInAGuild, ANameIsOnesOwnAndTheGuildKnowsItsLordsNewOne) {
     const auto rename = [&](const char* name) {
         return Status(NetProtocol::CHANGE_USER_NAME, {{"name", name}});
     };
-    EXPECT_EQ(rename("Mira"), NameOfAnother);
+    EXPECT_EQ(rename("mira"), NameOfAnother);
     EXPECT_EQ(rename("Adalind"), 0);
     gpId = bea;
     EXPECT_EQ(rename("Adalind"), NameOfAnother);

@@ -14,9 +14,9 @@ constexpr int renamePrice = 100;  // the setting "changePlayerNameMoneyCost"
 
 bool IsTaken(const Session& session, const std::string& name) {
     return std::ranges::any_of(FindPeople(name),
-                               [&](const Person* person) { return person->name == name; }) ||
+                               [&](const Person* person) { return IsSameName(person->name, name); }) ||
            std::ranges::any_of(OtherPlayers(session), [&](const std::string& gpId) {
-               return OtherPlayer(session, gpId).Player()["name"] == name;
+               return IsSameName(OtherPlayer(session, gpId).Player()["name"], name);
            });
 }
 
