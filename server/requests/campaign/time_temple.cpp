@@ -42,12 +42,13 @@ void Fight(Session& session, const Json&, Reply& out) {
     if (player["timeTemplePassedWave"] >= NumberSetting(session.world, "timeTempleMaxBattleCount")) {
         throw Refusal{DailyLimit};
     }
-    // The first number is their level. They spread over the roads.
+    // Their level, their strength in percent, and who they are. They spread over the roads.
     constexpr int places[] = {4, 1, 7, 3, 5, 8};
     const int level = wave.enemy(0);
+    const double gear = wave.enemy(1) / 100.0;
     Json guards(std::vector<int>(9));
-    for (int i = 1; i < wave.enemy_size(); ++i) guards[places[i - 1]] = wave.enemy(i);
-    const Person keeper = {"temple", "Time temple", 1, 80000, level, 0, 0, "", true, {}};
+    for (int i = 2; i < wave.enemy_size(); ++i) guards[places[i - 2]] = wave.enemy(i);
+    const Person keeper = {"temple", "Time temple", 1, 80000, level, 0, 0, "", true, {}, gear};
     SendPvpBattle(player, PvpPlayId::CampTrial,
                   Json::array({PvpPlayer(player, NeededLineUp(player, PvpPlayId::CampTrial), session.world)}),
                   Json::array({PvpPlayer(keeper, session.world, OnRoads(guards))}), out);
