@@ -208,9 +208,10 @@ void WorldBossController::Tick() {
     redBagBtn->SetActive(!Boss().GetWorldBossRedBags().empty());
     GameUtil::SetRedPoint(redBagBtn.Get(), Boss().HasUnOpenRedBag());
     const bool isOpen = Boss().IsOpenTime();
-    if (isOpen) {
-        isBoxKnown_ = false;
-    } else if (!std::exchange(isBoxKnown_, true)) {
+    if (isOpen && std::exchange(isBoxKnown_, false)) {
+        LoadInfo();
+        LoadRanks();
+    } else if (!isOpen && !std::exchange(isBoxKnown_, true)) {
         LoadBox();
     }
     if (isOpen == box->Owner()->IsActiveSelf()) ShowBox();
