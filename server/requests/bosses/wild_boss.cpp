@@ -275,11 +275,19 @@ Json& Own(const Session& session, Json& boss) {
 
 void Tell(Session& session, Reply& out) { out.Change(session.Player(), {{"wildBoss", Json(Info(session))}}); }
 
+// Whoever has fled for good has no clock: nothing more happens to him.
+Json Told(const World& world, const Json& boss) {
+    Json told = boss;
+    if (boss["isDead"] == Gone && RowOf(world, boss).isstable() == 0) told["deadline"] = 0;
+    return told;
+}
+
 // Older save files know of a boss that the player fought, but not the boss.
 void SendBosses(Session& session, const Json&, Reply& out) {
     Json list = Json::array();
     bool isCurrentThere = Info(session)["id"] == "";
-    for (Json boss : Bosses(session.world)) {
+    for (const Json& each : Bosses(session.world)) {
+        Json boss = Told(session.world, each);
         isCurrentThere |= boss["id"] == Info(session)["id"];
         for (const char* key : {"members", "logs", "updated"}) boss.erase(key);
         list.push_back(boss);
@@ -302,7 +310,7 @@ void Call(Session& session, const Json& in, Reply& out) {
 }
 
 void SendBoss(Session& session, const Json& in, Reply& out) {
-    Json data = Boss(session, in);
+    Json data = Told(session.world, Boss(session, in));
     const std::int64_t since = Number(in, "lastLoadTime", 0, std::int64_t{1} << 40);
     Json all = Json::array(), mine = Json::array();
     for (const Json& log : data["logs"]) {

@@ -142,14 +142,16 @@ void WildBossBattleCtrl::ShowBoss() {
     const bool isStable = row->IsStable() > 0, isLive = boss_.bossStatue == WildBossStatue::Live;
     callerLab->Owner()->SetActive(!isStable);
     callerLab->SetText(LanguageTool::GetText("caller") + ": " + boss_.callerName);
-    phaseLab->Owner()->SetActive(!(isStable && isLive));
+    const bool hasClock = boss_.deadline > 0 && !(isStable && isLive);
+    phaseLab->Owner()->SetActive(hasClock);
     if (isLive) phaseLab->SetText(LanguageTool::GetText("run_countdown") + ":");
     if (boss_.bossStatue == WildBossStatue::Rob) {
         phaseLab->SetText(LanguageTool::GetText("rob_countdown") + ":");
     }
-    timeLab->Owner()->SetActive(!(isStable && isLive));
+    timeLab->Owner()->SetActive(hasClock);
     ShowPhaseTime();
     fightPart->SetActive(isLive);
+    fledObj->SetActive(!isStable && boss_.bossStatue == WildBossStatue::Disappear);
     autoBtn->SetActive(loaded_ && loaded_->myMaxDamage > 0);
 }
 

@@ -16,7 +16,7 @@ class WildBossBattleCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "WildBossBattlePanel";
 
-    Ref<SceneObject> modelPos, hurtObj, fightPart, fightBtn, coolBtn, autoBtn, autoMark, closeBtn,
+    Ref<SceneObject> modelPos, hurtObj, fightPart, fledObj, fightBtn, coolBtn, autoBtn, autoMark, closeBtn,
         hideMenbersBtn, showMenbersBtn, noLogObj;
     Ref<Label> nameLab, levelLab, hpLab, phaseLab, timeLab, callerLab, hurtLab, coolLab, robCoolLab, scoreLab,
         boxLab;
@@ -30,10 +30,10 @@ class WildBossBattleCtrl : public UIComponent {
     Ref<WildBossMenberItem> menberItem;
     Ref<TweenPosition> hurtRise, menberSlide;
     Ref<TweenAlpha> hurtFade;
-    FIELDS(UIComponent, modelPos, hurtObj, fightPart, fightBtn, coolBtn, autoBtn, autoMark, closeBtn, nameLab,
-           levelLab, hpLab, phaseLab, timeLab, callerLab, hurtLab, coolLab, robCoolLab, scoreLab, boxLab,
-           hpBar, boxSp, logTabs, logView, logGrid, logItem, menberGrid, menberItem, hurtRise, hurtFade,
-           hideMenbersBtn, showMenbersBtn, menberSlide, noLogObj)
+    FIELDS(UIComponent, modelPos, hurtObj, fightPart, fledObj, fightBtn, coolBtn, autoBtn, autoMark, closeBtn,
+           nameLab, levelLab, hpLab, phaseLab, timeLab, callerLab, hurtLab, coolLab, robCoolLab, scoreLab,
+           boxLab, hpBar, boxSp, logTabs, logView, logGrid, logItem, menberGrid, menberItem, hurtRise,
+           hurtFade, hideMenbersBtn, showMenbersBtn, menberSlide, noLogObj)
 
     static void Create(const WildBossListConfig& boss);
 
