@@ -141,6 +141,11 @@ TEST_F(BossRequests, APlayersLentHeroHelpsTheOthers) {
                            Ask(NetProtocol::WORLD_BOSS_LOAD_EMTEAM, {{"targetId", ada}}));
     EXPECT_EQ(team["assistHero"]["heroId"], 70002);
     EXPECT_EQ(team["assistHero"]["battleProp"], world.players[ada]["heroInfo"][0]["battleProp"]);
+
+    world.players[ada]["worldBoss"]["heroId"] = world.players[ada]["heroInfo"][1]["heroId"];
+    EXPECT_NE(Status(NetProtocol::WORLD_BOSS_LOAD_EMTEAM, {{"targetId", ada}}), 0) << "bea saw another";
+    Ask(NetProtocol::WORLD_BOSS_HELP_HERO_LIST);
+    EXPECT_EQ(Status(NetProtocol::WORLD_BOSS_LOAD_EMTEAM, {{"targetId", ada}}), 0);
 }
 
 TEST_F(BossRequests, ALentHeroIsPaidForHoweverLateThePlayerComesBack) {

@@ -15,6 +15,7 @@ namespace {
 
 constexpr int bossId = 1200;
 constexpr int hurtRank = 10, helpRank = 11;
+constexpr int otherHero = 7303;
 constexpr int fights = 5;
 constexpr int boxes = 3;
 constexpr int bagTime = 600, shares = 10;
@@ -218,12 +219,13 @@ Json& Own(Session& session) {
     if (own["begin"] == now.begin) return own;
     if (own["begin"] != 0) PayVisit(session.world, own["begin"]);
     // He may be choosing among the helpers right now, or still be fighting.
-    const Json team = own["team"], helpers = own["helpers"], fight = own["fight"];
+    const Json team = own["team"], helpers = own["helpers"], shown = own["shown"], fight = own["fight"];
     own = NewWorldBossVisit();
     const bool hasFought = player["worldBoss"]["count"] != 0;
     own.update({{"begin", now.begin},
                 {"team", team},
                 {"helpers", helpers},
+                {"shown", shown},
                 {"fight", fight},
                 {"isTold", !hasFought}});
     player["worldBoss"].update({{"count", 0}, {"countLimit", fights}, {"timeFlag", 0}});
@@ -291,10 +293,17 @@ Json Helpers(Session& session) {
     return helpers;
 }
 
+void ShowHelpers(Session& session, Json& own, Reply& out) {
+    const Json helpers = Helpers(session);
+    own["shown"] = Json::object();
+    for (const Json& lent : helpers) own["shown"][lent["gpId"].get<std::string>()] = lent["heroId"];
+    out.Push(NetCall::WORLD_BOSS_HELP_HERO, helpers);
+}
+
 void SendHelpers(Session& session, const Json&, Reply& out) {
     Json& own = Own(session);
     if (own["helpers"].empty()) DealHelpers(session, own);
-    out.Push(NetCall::WORLD_BOSS_HELP_HERO, Helpers(session));
+    ShowHelpers(session, own, out);
 }
 
 // For a price, or for nothing after a fight that went by itself.
@@ -309,7 +318,7 @@ void ChangeHelpers(Session& session, const Json& in, Reply& out) {
     }
     own["hasFreeHelpers"] = false;
     DealHelpers(session, own);
-    out.Push(NetCall::WORLD_BOSS_HELP_HERO, Helpers(session));
+    ShowHelpers(session, own, out);
 }
 
 void SendHelpRanking(Session& session, const Json&, Reply& out) {
@@ -351,25 +360,24 @@ void CountFight(Session& session) {
     boss["timeFlag"] = session.world.Now() + NumberSetting(session.world, "worldBossFightCoolingTime");
 }
 
-// A borrowed hero may have been taken back meanwhile: he is among the others no more.
+// Somebody may lend another hero by now than the one that the player saw and chose.
 void SendTeam(Session& session, const Json& in, Reply& out) {
     MustBeReady(session);
     Json& own = Own(session);
     const std::string owner = Text(in, "targetId");
     Json data = {{"team", ChosenTeam(session.Player(), own["team"])}};
-    own["borrowedFrom"] = "";
     if (!owner.empty()) {
         const Json helpers = Helpers(session);
-        const auto helper = std::find_if(helpers.begin(), helpers.end(),
-                                         [&](const Json& lent) { return lent["gpId"] == owner; });
-        if (helper == helpers.end()) throw Refusal{BadRequest};
+        const auto helper = std::find_if(helpers.begin(), helpers.end(), [&](const Json& lent) {
+            return lent["gpId"] == owner && lent["heroId"] == own["shown"][owner];
+        });
+        if (helper == helpers.end()) throw Refusal{otherHero};
         const int heroId = (*helper)["heroId"];
         Json hero =
             NewHero(session.world,
                     Row<GameConfigHero>(session.world, [&](const auto& row) { return row.id() == heroId; }));
         hero.update(*helper);
         data["assistHero"] = hero;
-        own["borrowedFrom"] = owner;
     }
     out.Push(NetCall::WORLD_BOSS_EM_BATTLE_TEAM, data);
 }
@@ -572,10 +580,18 @@ void OpenBag(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 Json NewWorldBossVisit() {
-    return {{"begin", 0},          {"hits", Json::array()},    {"best", 0},
-            {"team", FirstTeam()}, {"helpers", Json::array()}, {"hasFreeHelpers", false},
-            {"borrowedFrom", ""},  {"fight", nullptr},         {"isWatching", false},
-            {"boxes", 0},          {"bags", Json::object()},   {"toldBags", 0},
+    return {{"begin", 0},
+            {"hits", Json::array()},
+            {"best", 0},
+            {"team", FirstTeam()},
+            {"helpers", Json::array()},
+            {"shown", Json::object()},
+            {"hasFreeHelpers", false},
+            {"fight", nullptr},
+            {"isWatching", false},
+            {"boxes", 0},
+            {"bags", Json::object()},
+            {"toldBags", 0},
             {"isTold", true}};
 }
 
