@@ -37,6 +37,12 @@ bool IsBoxMissing(const GuideStepEntity& step) {
 
 bool IsInBattle() { return KXSceneManager::HasInstance() && KXSceneManager::GetInstance().IsBattleScene(); }
 
+// A hand that may be ignored. It waits until the main screen can be seen.
+bool IsHint(const GuideTask& task) {
+    const GuideStepEntity* first = task.Get(0);
+    return first && first->Cmd() == GArrowPoint && first->IsSkip() == 1;
+}
+
 void ReportMilestone(int taskId) {
     constexpr int lastOfBeginning = 480, firstFightOfPlayers = 680;
     StatManager& statistics = StatManager::GetInstance();
@@ -66,8 +72,8 @@ void BaseGuideDataManager::StartNewGuideTask(Task task) {
 
 // The first task since the login wants a tidy main screen.
 void BaseGuideDataManager::PrepareScreen(const GuideTask& task) const {
-    if (IsInBattle() || lastTaskId_ != -1 || task.row->Type() == GUpgrade || !UIManager::HasInstance())
-        return;
+    const bool isPatient = task.row->Type() == GUpgrade || IsHint(task);
+    if (IsInBattle() || lastTaskId_ != -1 || isPatient || !UIManager::HasInstance()) return;
     UIManager& panels = UIManager::GetInstance();
     panels.CloseAllUI(true, false);
     panels.Enable3DCamera(true);
