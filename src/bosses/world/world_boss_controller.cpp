@@ -121,6 +121,7 @@ void WorldBossController::ShowData() {
 void WorldBossController::RecoveryUI() {
     UIComponent::RecoveryUI();
     if (BattleManager::Instance().IsOnBattle() || !std::exchange(isPaused_, false)) return;
+    hasRanks_ = false;  // a fight counts that has outlasted his visit
     Begin();
     for (const WorldBossHurtInfo& hurt : std::exchange(ownHurts_, {})) feed->Play(hurt);
 }
