@@ -36,8 +36,10 @@ void RankingInfo::OnStart() {
     LoadPage();
 }
 
+// His fights have changed the first places, too.
 void RankingInfo::OnResume() {
     isRecv_ = false;
+    currPage_ = 1;
     LoadPage();
 }
 
@@ -53,6 +55,7 @@ void RankingInfo::SetInfo(const Params& params) {
     const bool isFirst = rows_.empty();
     std::size_t place = rows_.size();
     if (page.GetLength() > 0) place = std::size_t(std::max(page.Get(0).Get("rank").GetInt(), 1)) - 1;
+    if (place == 0) rows_.clear();  // others may stand on each page now
     for (const JsonValue& json : page.GetElements()) {
         place < rows_.size() ? void(rows_[place] = ToRow(json)) : rows_.push_back(ToRow(json));
         ++place;

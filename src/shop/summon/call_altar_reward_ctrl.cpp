@@ -115,15 +115,15 @@ void CallAltarRewardCtrl::ShowButtons() {
     socialBtnCtrl->SetShareBtn(isWorthIt && !GamePlatform::IsPc());
 }
 
-// Whoever taps on after the last scroll comes to "OK": what costs something else now lies on the other side.
+// After the last scroll, "OK" lies where another draw was, and nothing where "OK" was: what costs something
+// else now waits beside both.
 void CallAltarRewardCtrl::PlaceButtons() {
     const int cost = CallAltarManager::Instance().GetCallCost(curDrawType_, curDrawCountType_).type;
     const int before = std::exchange(cost_, cost);
     if (before == 0 || before == cost) return;
-    for (SceneObject* button : {sureBtn.Get(), callPart->Owner()}) {
-        const Vector3 place = button->LocalPosition();
-        button->SetLocalPosition({-place.x, place.y, place.z});
-    }
+    const Vector3 ok = sureBtn->LocalPosition(), call = callPart->Owner()->LocalPosition();
+    sureBtn->SetLocalPosition(call);
+    callPart->Owner()->SetLocalPosition(call + call - ok);
 }
 
 // What another draw costs.
