@@ -46,6 +46,15 @@ bool HasDrawn(const Session& session, const Json& lot) {
                        [&](const Json& each) { return each["gpId"] == session.gpId; });
 }
 
+std::vector<Item> PriceOf(const World& world, const Json& lot) {
+    return Price(LotOf(world, NumberOf(lot, "type")).costinfo(), NumberOf(lot, "size"));
+}
+
+bool CanPay(const Json& player, const std::vector<Item>& price) {
+    return std::ranges::all_of(price,
+                               [&](const Item& cost) { return ItemCount(player, cost.type) >= cost.num; });
+}
+
 // As the player sees it.
 Json Described(const Session& session, const Json& lot) {
     const Json& stock = Warehouse(GuildOf(session));
@@ -145,9 +154,12 @@ void Draw(Session& session, const Json& in, Reply& out) {
     if (!IsOpen(session.world) || (!isNew && HasDrawn(session, *lot))) throw Refusal{BadRequest};
     const SocietyItemEntity row = LotOf(session.world, type);
     const std::int64_t size = std::min<std::int64_t>(row.groupnum(), NumberOf(*held, "num"));
-    for (const Item& cost : Price(row.costinfo(), size)) {
-        if (ItemCount(session.Player(), cost.type) < cost.num) throw Refusal{NotEnoughItems};
+    // He may win all that he has drawn for.
+    std::vector<Item> price = Price(row.costinfo(), size);
+    for (const Json& other : lots) {
+        if (HasDrawn(session, other)) AddItems(price, PriceOf(session.world, other));
     }
+    if (!CanPay(session.Player(), price)) throw Refusal{NotEnoughItems};
     if (isNew) {
         lots.push_back(NewLot(session, type, size));
         lot = lots.end() - 1;
@@ -196,11 +208,8 @@ static void GiveLot(Session& session, const Json& lot, Reply& out) {
     const std::string gpId = BestOf(lot)["gpId"];
     if (FindPerson(gpId)) return TakeFromWarehouse(guild, {{type, size}});
     Session winner = OtherPlayer(session, gpId);
-    const std::vector<Item> price = Price(LotOf(session.world, type).costinfo(), size);
-    const bool canPay = std::all_of(price.begin(), price.end(), [&](const Item& cost) {
-        return ItemCount(winner.Player(), cost.type) >= cost.num;
-    });
-    if (!canPay) return;
+    const std::vector<Item> price = PriceOf(session.world, lot);
+    if (!CanPay(winner.Player(), price)) return Write(winner, "unpaid", {});
     TakeFromWarehouse(guild, {{type, size}});
     Write(winner, "lot", {{type, size}});
     if (gpId == session.gpId) return out.Take(winner.Player(), price);

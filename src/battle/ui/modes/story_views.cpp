@@ -166,6 +166,7 @@ class StarView : public ModeView {
         request.fields.Add("teamInfo", team);
         return request;
     }
+    bool IsLineUpChecked() const override { return true; }
     std::string Obstacle() const override { return battleViewHooks.starBattlefield.wrongLineUp(); }
     Request StartRequest(const JsonValue&) const override {
         return {NetProtocol::ON_STAR_BATTLEFIELD_BATTLE, {}};

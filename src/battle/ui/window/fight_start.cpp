@@ -116,7 +116,11 @@ void FightWnd::GameStart() {
         ShowGoldManager::Prepare();
     }
 
-    const ModeView::Request request = mode.StartRequest(DeploymentBar::LineUp());
+    const JsonValue lineUp = DeploymentBar::LineUp();
+    if (const auto report = mode.LineUpReport(lineUp); report && mode.IsLineUpChecked()) {
+        Ask(report->code, report->fields);
+    }
+    const ModeView::Request request = mode.StartRequest(lineUp);
     if (mode.AwaitsReply()) {
         Ask(request.code, request.fields, Bind<&FightWnd::OnFightOver>(this),
             Bind<&FightWnd::OnFightFail>(this));
