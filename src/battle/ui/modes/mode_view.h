@@ -49,7 +49,8 @@ class ModeView {
     virtual void TellIsFull() const {}
     // Tells the server of the line-up; none: it hears of it when the fight starts.
     virtual std::optional<Request> LineUpReport(const JsonValue& /*team*/) const { return std::nullopt; }
-    // Whether the server refuses a line-up that is wrong. It may still know that of a map with more pedestals.
+    // Whether the server refuses a line-up that is wrong. It may still know that of a map with more
+    // pedestals.
     virtual bool IsLineUpChecked() const { return false; }
 
     // The start. Empty when it may start, else what the player is told.
