@@ -63,6 +63,17 @@ TEST_F(BattlePartsTest, ABossLosesLayerAfterLayer) {
     EXPECT_FALSE(gone);
 }
 
+TEST_F(BattlePartsTest, ABossBarKeepsItsPlaceUnderManyBlows) {
+    AgentMonster& boss = AddMonster(1021);
+    BossHpBar* bar = BossHpBar::Create(boss);
+    for (int i = 0; i < 300; ++i) {
+        boss.curHp -= 10;
+        bar->UpdateHpBar();
+        Loop::Step(BattleWorld::frame);
+        ASSERT_LE(glm::length(bar->shaken->Owner()->LocalPosition()), 4.01f) << i;
+    }
+}
+
 TEST_F(BattlePartsTest, OnlyTheLastSkillsDamageAddsUp) {
     auto* window = Templates::Create("FightWnd")->GetBelow<TotalDamageBox>(true);
     window->SetEnemyCount(7, 3, false);

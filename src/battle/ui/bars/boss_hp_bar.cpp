@@ -66,7 +66,9 @@ void BossHpBar::SetMaxHp(float) { layers->Init(agent_->GetMaxHp(), HpOfLayer(), 
 
 void BossHpBar::UpdateHpBar() {
     if (!CalculateManager::HaveThisAgent(agent_.Get())) return Owner()->Destroy();
-    if (layers->SetHp(agent_->curHp)) shaken->Execute(80, 4000, false);
+    if (!layers->SetHp(agent_->curHp)) return;
+    shaken->Rest();  // under many blows it would wander off
+    shaken->Execute(80, 4000, false);
 }
 
 void BossHpBar::HarmValueStatistics(const Params& params) {

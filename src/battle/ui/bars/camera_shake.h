@@ -10,12 +10,11 @@ class CameraShake : public Component {
   public:
     // Intensity is in thousandths of a unit, and decays by so many each sixtieth of a second.
     void Execute(float shakeDecay, float coefShakeIntensity, bool isRotate);
+    void Rest();
 
     void OnFrame() override;
 
   private:
-    void Rest();
-
     Vector3 originPosition_{0, 0, 0};
     Quaternion originRotation_{1, 0, 0, 0};
     float shakeDecay_ = 0;
