@@ -166,7 +166,7 @@ TEST_F(HeroesTest, AStandingBossStrikesThemUntilTheLastOneFalls) {
     Begin(BattleType::PveGuildInstance);
     const auto own = HeroUnits::Of(70003);
     GameMgr::Instance()->CreatObj(own);
-    const AgentHero& other = AddHero(70002);
+    AgentHero& other = AddHero(70002);
     GameMgr::Instance()->CreatObj(BattleMode::Current().StandingBoss());
     const Agents& boss = *battle.agentManager->GetAgentList(AgentType::MONSTER).front();
     EXPECT_EQ(boss.curHp, 900'000);
@@ -178,9 +178,13 @@ TEST_F(HeroesTest, AStandingBossStrikesThemUntilTheLastOneFalls) {
     EXPECT_EQ(other.curHp, other.GetMaxHp() - hurt);
 
     own->curHp = 1;
+    const SkillLevelEntity& storm = *SkillManager::Instance().GetSkillLevelConfig(330004, 1);
+    battle.actionManager->CreatAmmoObj(storm, {2, 0, 0}, other, nullptr, nullptr);
     BattleWorld::Run(3);
+    EXPECT_LT(boss.curHp, 900'000);
+    EXPECT_EQ(boss.obj->Position(), boss.birthPos) << "he would stay where a storm has dragged him";
     EXPECT_TRUE(battle.gameStart);
-    const_cast<AgentHero&>(other).curHp = 1;
+    other.curHp = 1;
     BattleWorld::Run(4);
     EXPECT_FALSE(battle.gameStart);
     EXPECT_GT(battle.societyBossHeroHarmDic[70003], 0);

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "battle/calculate/calculate_manager.h"
+#include "battle/modes/battle_mode.h"
 #include "battle/skills/pulse_action.h"
 #include "battle/units/agents.h"
 
@@ -19,6 +20,7 @@ class ActionRoundnessVortexSkill : public PulseAction {
             sinceLook_ = 0;
             Look();
         }
+        if (BattleMode::Current().HasStandingBoss()) return;  // he wouldn't walk back
         for (const auto& agent : caught_) {
             if (!CalculateManager::HaveThisAgent(agent.Get()) || !agent->obj) continue;
             agent->obj->SetPosition(
