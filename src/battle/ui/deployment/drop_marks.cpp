@@ -26,11 +26,11 @@ std::optional<RayHit> HitUnderPointer(LayerMask layers) {
     return RayCast(camera->ScreenRay(Touch::Input().pointer.pixels), layers);
 }
 
-TowerBottom* FreeBaseAt(Vector3 ground) {
+TowerBottom* BaseAt(Vector3 ground) {
     constexpr float radius = 1.2f;
     for (const auto& [id, base] : GameMgr::Instance()->towerBottomDic) {
-        const bool isFree = base && !base->curHero && base->Owner()->IsActive();
-        if (isFree && glm::distance(base->Owner()->Position(), ground) < radius) return base.Get();
+        const bool isThere = base && base->Owner()->IsActive();
+        if (isThere && glm::distance(base->Owner()->Position(), ground) < radius) return base.Get();
     }
     return nullptr;
 }
@@ -79,13 +79,15 @@ void DropMarks::LightBases(bool canBeTaken, const TowerBottom* chosen) {
     }
 }
 
-// A free base wins over the hero who stands before it.
+// A free base wins over the hero who stands before it, a taken one only above his face.
 TowerBottom* DropMarks::BaseUnderPointer() {
+    constexpr float face = 3;
     const auto ground = HitUnderPointer(LayerMask({TagType::TAG_TYPE_MAPGROUND}));
-    if (TowerBottom* base = ground ? FreeBaseAt(ground->point) : nullptr) return base;
     const auto hit = HitUnderPointer(LayerMask({TagType::TAG_TYPE_TOWERBOTTOM, TagType::TAG_TYPE_HERO}));
+    TowerBottom* base = ground ? BaseAt(ground->point) : nullptr;
+    if (base && (!base->curHero || !hit || hit->point.y > face)) return base;
     if (!hit) return nullptr;
-    if (auto* base = hit->object->Get<TowerBottom>()) return base;
+    if (auto* struck = hit->object->Get<TowerBottom>()) return struck;
     const auto* hero = hit->object->Get<AgentHeroController>();
     return hero && hero->preTowerBottom ? hero->preTowerBottom->Get<TowerBottom>() : nullptr;
 }
