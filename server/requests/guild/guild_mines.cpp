@@ -391,9 +391,9 @@ void SendGuildPoints(Session& session, const Json&, Reply& out) {
     out.Push(NetCall::LOAD_SOCIETY_MINE, pages);
 }
 
-void Pay(Json& player, const MineEntity& mine, std::int64_t upgrade, Reply& out) {
+Item PriceOf(const MineEntity& mine, std::int64_t upgrade) {
     if (upgrade >= mine.occupycostnum_size()) throw Refusal{BadRequest};
-    out.Take(player, {{mine.costtype(), mine.occupycostnum(static_cast<int>(upgrade))}});
+    return {mine.costtype(), mine.occupycostnum(static_cast<int>(upgrade))};
 }
 
 void Upgrade(Session& session, const Json& in, Reply& out) {
@@ -401,7 +401,7 @@ void Upgrade(Session& session, const Json& in, Reply& out) {
     Json point = PointAt(session, place);
     if (!IsMine(session, point) || point["upgradeProgress"] >= mostUpgrades) throw Refusal{BadRequest};
     const std::int64_t upgrade = NumberOf(point, "upgradeProgress") + 1;
-    Pay(session.Player(), MineAt(session.world, place), upgrade, out);
+    out.Take(session.Player(), {PriceOf(MineAt(session.world, place), upgrade)});
     point["upgradeProgress"] = upgrade;
     point["occupyEndTime"] = NumberOf(point, "occupyEndTime") + StepTime(session.world);
     SavePoint(session, point);
@@ -464,7 +464,7 @@ void Fight(Session& session, const Json& in, Reply& out) {
     const Json point = PointAt(session, place);
     if (IsMine(session, point)) throw Refusal{BadRequest};
     if (IsNewsTo(session, point)) throw Refusal{TakenMeanwhile};
-    Pay(player, MineAt(session.world, place), 0, out);
+    out.Take(player, {PriceOf(MineAt(session.world, place), 0)});
     out.Change(player, {{"mineOccupyCount", NumberOf(player, "mineOccupyCount") + 1}});
     if (point.is_null()) return Take(session, place, out);
     player["mineFight"] = Describe(place);
@@ -475,7 +475,10 @@ void Fight(Session& session, const Json& in, Reply& out) {
 [[maybe_unused]] const bool knowsEnd = OnPvpBattleEnd(minePlay, [](Session& session, const Json&, bool isWin,
                                                                    Reply& out) {
     const Json fight = std::exchange(session.Player()["mineFight"], nullptr);
-    if (!isWin || !fight.is_object()) return;
+    if (!fight.is_object()) return;
+    if (!isWin) {  // the price is that of the mine, not of the fight
+        return out.Give(session.Player(), {PriceOf(MineAt(session.world, PlaceOf(fight)), 0)}, false);
+    }
     const Json point = PointAt(session, PlaceOf(fight));
     if (point.is_object()) {
         Write(session, Driven, session.Player()["name"], point["profileInfo"]["name"], PlaceOf(fight), out);

@@ -72,6 +72,10 @@ TEST_F(MineRequests, APointYieldsUntilItsTimeIsOver) {
 TEST_F(MineRequests, AHeldPointIsFoughtFor) {
     const Json place = Find(true);
     const Json seen = Entry(NetProtocol::LOAD_MINE_INFO, NetCall::UPDATE_CUR_MINE, place);
+    const Json purse = Player()["bagInfo"];
+    const Json lost = Entry(NetProtocol::MINE_FIGHT, NetCall::ON_LOAD_PVP_BATTLE_INFO, place);
+    EXPECT_EQ(Status(NetProtocol::ON_SUBMIT_BATTLE_RESULT, PvpResult(lost, false)), 0);
+    EXPECT_EQ(Player()["bagInfo"], purse) << "who loses pays nothing";
     const Json battle = Entry(NetProtocol::MINE_FIGHT, NetCall::ON_LOAD_PVP_BATTLE_INFO, place);
     EXPECT_EQ(battle["attack"]["playerList"][0]["id"], gpId);
     EXPECT_EQ(battle["defend"]["playerList"][0]["battleSword"], seen["profileInfo"]["battleSword"]);
