@@ -10,6 +10,7 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "items/knapsack_manager.h"
 #include "star_chapter_wave_entity.pb.h"
+#include "ui/dialogs/cost_confirm_dlg.h"
 #include "ui/items/reward_grid.h"
 #include "ui/lists/cells.h"
 #include "ui/navigation/opens.h"
@@ -98,8 +99,12 @@ void StarBattlefieldCtrl::ScrollToCurrent() {
 void StarBattlefieldCtrl::OnRefreshCondition() {
     if (!Stars().GetCurrentWave()) return (void)WeakTipCtrl::CreateTip("star_no_fight_left");
     if (!KnapsackManager::Instance().IsItemEnoughWithTip(KnapsackType::Diamond, refreshCost_, true)) return;
-    Stars().RefreshCondition(
-        Bind(this, [] { WeakTipCtrl::CreateTip("team_invitation_update_list_success"); }));
+    const auto draw = [] {
+        Stars().RefreshCondition([] { WeakTipCtrl::CreateTip("team_invitation_update_list_success"); });
+    };
+    if (refreshCost_ == 0) return draw();
+    CostConfirmDlg::Create(KnapsackType::Diamond, refreshCost_, Bind(this, draw), nullptr,
+                           LanguageTool::GetText("buy_confirm"), "", LanguageTool::GetText("star_draw_ask"));
 }
 
 void StarBattlefieldCtrl::OnBattle() {

@@ -9,6 +9,7 @@
 #include "net/net_protocol.h"
 #include "shop/stamina/player_power_rep_manager.h"
 #include "ui/controls/resource_ctrl.h"
+#include "ui/dialogs/cost_confirm_dlg.h"
 #include "ui/panels/ui_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -64,7 +65,12 @@ void PowerRepertoryLevelUpCtrl::OnLevelUp() {
     const auto* next = Store().NextLevel();
     if (!next) return (void)WeakTipCtrl::CreateTip("power_repertory_has_max");
     if (!KnapsackManager::Instance().IsItemEnoughWithTip(next->CostInfo(), true)) return;
-    Ask(NetProtocol::ON_PLAYER_POWER_REP_LEVEL_UP);
+    const auto raise = [] { Ask(NetProtocol::ON_PLAYER_POWER_REP_LEVEL_UP); };
+    if (next->costinfo_size() == 0) return raise();
+    const auto& cost = next->CostInfo()[0];
+    CostConfirmDlg::Create(cost.Type(), cost.Num(), Bind(this, raise), nullptr,
+                           LanguageTool::GetText("buy_confirm"), "",
+                           LanguageTool::GetText("power_repertory_level_up_ask"));
 }
 
 }  // namespace lordward

@@ -46,6 +46,9 @@ tap levelUpBtn
 wait PowerRepertoryLevelUp
 sleep 0.5
 tap levelUpBtn#2
+wait confirmBtn
+sleep 0.5
+tap confirmBtn
 sleep 1
 )";
 
