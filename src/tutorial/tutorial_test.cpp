@@ -111,11 +111,11 @@ TEST_F(Tutorial, HoldsNobody) {
     ASSERT_EQ(Play(enterAgain + (goOn + cover) + goHisWay + "wait mFocusCollider\n"), 0);
 }
 
-// The second step of the hint about gifts points into a list that he hasn't opened.
+// The second step of the hint about gifts points into a list that he has closed again.
 TEST_F(Tutorial, GoesOnWhenNobodyFollowsAHint) {
     ASSERT_EQ(PlaySteps(server, enterAsNewPlayer), 0);
-    Grow(100, {10, 480, 490, 1021});
-    ASSERT_EQ(Play(enterAgain + "wait mFocusCollider\nwait NewGuide_Dialog 30\n"), 0);
+    Grow(180, {10, 480, 490, 1021});
+    ASSERT_EQ(Play(std::string(enterAgain) + follow + "tap giftsBtn\nsleep 1\nwait NewGuide_Dialog 30\n"), 0);
 }
 
 TEST_F(Tutorial, GoesOnOnceHeIsBackFromWhereAHintHasLedHim) {

@@ -37,6 +37,14 @@ bool IsOfOneWindow(const SceneObject* a, const SceneObject* b) {
     return a->GetAbove<UIComponent>() == b->GetAbove<UIComponent>();
 }
 
+// In a group of buttons of a window that can be seen.
+bool IsFolded(const SceneObject& target, const Rect& area) {
+    if (area.IsEmpty()) return true;
+    const auto* window = target.GetAbove<UIComponent>();
+    return !target.IsActive() && window && window->Owner()->IsActive() &&
+           window->Owner()->Layer() != Layers::Number("HideLayer");
+}
+
 // Not in the window of another program.
 bool IsPlayerHere() { return !Window::Current() || Window::Current()->HasFocus(); }
 
@@ -73,7 +81,7 @@ void GuideViewPoint2D::OnFrame() {
     if (isSeen) Place(area);
     ShowPointer(isSeen);
     if (isHint) {
-        const bool isFolded = mTargetObj && area.IsEmpty();
+        const bool isFolded = mTargetObj && IsFolded(*mTargetObj, area);
         const bool isRead = (isSeen || isFolded) && IsPlayerHere();
         shown_ = isRead ? shown_ + Time::UnscaledDelta() : std::min(shown_, hintSeconds - readingSeconds);
         // A finger on it is a tap that is meant for the target.
