@@ -155,7 +155,7 @@ bool IsOpenToday(const World& world, const TeamChapterEntity& copy) {
 
 Json& RoomOf(const Session& session) {
     Json& room = session.Player()["teamRoom"];
-    if (room.is_null()) throw Refusal{BadRequest};
+    if (room.is_null()) throw Refusal{TeamGone};
     return room.is_string() ? Session{session.world, room, ""}.Player()["teamRoom"] : room;
 }
 

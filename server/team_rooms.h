@@ -20,7 +20,8 @@ enum RoomRefusal {
     HeroBanned = 8807,
     TeamGone = 8810,
     NotReady = 8812,
-    TeamHasBegun = 8813
+    TeamHasBegun = 8813,
+    NoTeamsOpen = 8830
 };
 
 // A quest of a team against monsters, not an arena.

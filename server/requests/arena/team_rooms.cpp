@@ -368,7 +368,7 @@ void EnterListed(Session& session, const Json& in, Reply& out) {
 void EnterAny(Session& session, const Json& in, Reply& out) {
     const std::int64_t playId = Number(in, "playId", 1, 1 << 30);
     const Json rooms = OpenRooms(session, playId);
-    if (rooms.empty()) throw Refusal{BadRequest};
+    if (rooms.empty()) throw Refusal{NoTeamsOpen};
     Enter(session, rooms[0], playId, out);
 }
 

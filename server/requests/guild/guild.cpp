@@ -186,7 +186,7 @@ void Apply(Session& session, const Json& in, Reply& out) {
     RefuseWhoMayNotJoin(session);
     const std::string id = Text(in, "societyId");
     const Json guild = FindOpenGuild(session, id);
-    if (guild.is_null()) throw Refusal{BadRequest};
+    if (guild.is_null()) throw Refusal{GuildGone};
     if (guild["joinStatus"] > 1) throw Refusal{NotAllowed};
     if (IsFull(session.world, guild)) throw Refusal{GuildFull};
     if (guild["joinStatus"] == 0 && MeetsLimits(session, guild)) {
@@ -549,7 +549,7 @@ Json& MemberOf(Json& guild, const std::string& gpId) {
     for (Json& member : guild["members"]) {
         if (member["gpId"] == gpId) return member;
     }
-    throw Refusal{BadRequest};
+    throw Refusal{MemberGone};
 }
 
 Json& MemberOf(const Session& session) { return MemberOf(GuildOf(session), session.gpId); }

@@ -17,6 +17,8 @@ enum GuildStatus {
     TooManyAsked = 5206,
     TooManyResearches = 5207,
     TooManyOfficers = 5209,
+    MemberGone = 5210,
+    GuildGone = 5211,
 };
 
 // The player's guild, the same for all its members; refuses who is in none. Its keys are those of the

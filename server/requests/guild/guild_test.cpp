@@ -57,7 +57,7 @@ TEST_F(GuildRequests, OnlyOfficersDecide) {
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WITHDRAW), NotAllowed) << "a lord stays";
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_DUTY_DOWN, other), 0);
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_MEMBER_OUT, other), 0);
-    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_MEMBER_OUT, other), BadRequest) << "he is gone";
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_MEMBER_OUT, other), MemberGone);
 }
 
 const Json wish = {{"name", "Wanderers"}, {"icon", 2},       {"iconBg", 1},     {"frame", 1},

@@ -11,7 +11,7 @@ namespace {
 
 constexpr int trader = 4;    // is there for all for a while, and always for those of his VIP level
 constexpr int cloister = 5;  // its refreshes get dearer
-constexpr int tooEarly = 1301;
+constexpr int tooEarly = 1301, traderGone = 1306;
 constexpr std::int64_t hour = 3600;
 constexpr std::size_t goodCount = 8;
 
@@ -70,7 +70,7 @@ StoreRow OpenStore(const Session& session, std::int64_t storeType) {
     });
     if (VipLevel(session) >= row.openviplevel()) return row;
     const Json* store = Dealt(session.Player(), int(storeType));
-    if (!store || session.world.Now() > (*store)["closeTime"]) throw Refusal{BadRequest};
+    if (!store || session.world.Now() > (*store)["closeTime"]) throw Refusal{traderGone};
     return row;
 }
 

@@ -62,6 +62,7 @@ void MsgDMPanel::OnCreate() {
     BindClick(closeBtn, Bind<&MsgDMPanel::End>(this));
     BindClick(sendBtn, Bind<&MsgDMPanel::OnSend>(this));
     input->onSubmit.Set(Bind<&MsgDMPanel::OnSend>(this));
+    KeepToOneMessage(*input);
     input->Select();
     const CostList& costs = GlobalConfig::Instance().msgDMCost;
     costObj->SetActive(!costs.empty());
