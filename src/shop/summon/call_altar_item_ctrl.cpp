@@ -3,11 +3,13 @@
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
 #include "foundation/time_utility.h"
+#include "items/knapsack_manager.h"
 #include "net/game_manager.h"
 #include "shop/summon/call_altar_manager.h"
 #include "shop/summon/call_altar_reward_ctrl.h"
 #include "ui/controls/red_point.h"
 #include "ui/controls/resource_ctrl.h"
+#include "ui/dialogs/cost_confirm_dlg.h"
 
 namespace lordward {
 
@@ -63,7 +65,17 @@ void CallAltarItemCtrl::SetFreeTime(bool isReel) {
 }
 
 void CallAltarItemCtrl::OnFree() { CallAltarRewardCtrl::Draw(callType, DrawCountType::Once, true); }
-void CallAltarItemCtrl::OnCallOne() { CallAltarRewardCtrl::Draw(callType, DrawCountType::Once, false); }
-void CallAltarItemCtrl::OnCallTen() { CallAltarRewardCtrl::Draw(callType, DrawCountType::Ten, false); }
+void CallAltarItemCtrl::OnCallOne() { Buy(DrawCountType::Once, callOneLab->Text()); }
+void CallAltarItemCtrl::OnCallTen() { Buy(DrawCountType::Ten, callTenLab->Text()); }
+
+// Who draws on and on at the same place may not see that the price has become another.
+void CallAltarItemCtrl::Buy(int count, const std::string& title) {
+    const CallAltarManager& altar = CallAltarManager::Instance();
+    const auto draw = [kind = callType, count] { CallAltarRewardCtrl::Draw(kind, count, false); };
+    if (!altar.TurnsToDiamonds(callType, count)) return draw();
+    const auto cost = altar.GetCallCost(callType, count);
+    if (!KnapsackManager::Instance().IsItemEnoughWithTip(cost.type, cost.num, true)) return;
+    CostConfirmDlg::Create(cost.type, cost.num, draw, nullptr, title, "", "");
+}
 
 }  // namespace lordward

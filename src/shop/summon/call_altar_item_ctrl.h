@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/ui/widgets.h"
 
 namespace lordward {
@@ -24,6 +26,7 @@ class CallAltarItemCtrl : public Component {
     void OnFree();
     void OnCallOne();
     void OnCallTen();
+    void Buy(int count, const std::string& title);
 };
 
 }  // namespace lordward

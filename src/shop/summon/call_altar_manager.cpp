@@ -53,6 +53,7 @@ void CallAltarManager::Clear() {
     rows_.clear();
     rewards_.clear();
     infos_.clear();
+    lastCosts_.clear();
     isDrawing_ = false;
 }
 
@@ -77,6 +78,11 @@ CallAltarManager::Cost CallAltarManager::GetCallCost(int kind, int count) const 
     }
     const int currency = row->CostItem() > 0 ? row->CostItem() : KnapsackType::Coin;
     return {currency, isOnce ? row->OnceCostNum() : row->TenCostNum(), false};
+}
+
+bool CallAltarManager::TurnsToDiamonds(int kind, int count) const {
+    return GetCallCost(kind, count).type == KnapsackType::Diamond && lastCosts_.contains(kind) &&
+           lastCosts_.Get(kind) != KnapsackType::Diamond;
 }
 
 int CallAltarManager::GetMaxFreeCount(int kind) const {
@@ -138,14 +144,13 @@ bool CallAltarManager::IsTabRed(int function, int coinKind) const {
 
 void CallAltarManager::Draw(int kind, int count, bool isFree, Show show) {
     isDrawing_ = true;
+    const Cost cost = isFree ? Cost() : GetCallCost(kind, count);
     Ask(RequestOf(kind),
-        {{"drawType", kind},
-         {"isFree", isFree ? 1 : 0},
-         {"count", count},
-         {"useItem", !isFree && GetCallCost(kind, count).isReel ? 1 : 0}},
+        {{"drawType", kind}, {"isFree", isFree ? 1 : 0}, {"count", count}, {"useItem", cost.isReel ? 1 : 0}},
         Bind(this,
-             [this, show](const JsonValue& reply) {
+             [this, kind, cost, show](const JsonValue& reply) {
                  isDrawing_ = false;
+                 lastCosts_[kind] = cost.type;
                  show(ReadResults(reply));
              }),
         Bind(this, [this] { isDrawing_ = false; }));

@@ -60,6 +60,8 @@ class CallAltarManager : public ISingletonManager<CallAltarManager>, public IBas
         bool isReel = false;
     };
     Cost GetCallCost(int kind, int count) const;
+    // Whether it takes diamonds, although the player's last draw of this kind took scrolls or was free.
+    bool TurnsToDiamonds(int kind, int count) const;
 
     int GetMaxFreeCount(int kind) const;
     // May be negative.
@@ -94,6 +96,7 @@ class CallAltarManager : public ISingletonManager<CallAltarManager>, public IBas
     RowIndex<int, const DrawInfoEntity*> rows_;
     RowIndex<int, std::vector<const DrawRewardEntity*>> rewards_;
     RowIndex<int, Info> infos_;
+    RowIndex<int, int> lastCosts_;  // what the last draw of a kind took; 0: nothing
     bool isDrawing_ = false;
 };
 

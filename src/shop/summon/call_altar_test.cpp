@@ -10,7 +10,8 @@ namespace {
 
 using server::Json;
 
-// The player taps twice, and later taps on where the next draw's button appears.
+// The player taps twice, and later taps on where the next draw's button appears. What was free costs diamonds
+// only after a question.
 TEST(CallAltar, EveryDrawIsPaidOnceAndShown) {
     constexpr int scrolls = 10012;
     TestDataFolder folder;
@@ -22,6 +23,8 @@ TEST(CallAltar, EveryDrawIsPaidOnceAndShown) {
     steps += "tap @1144,643\ntap @1144,643\n";
     steps += "wait stopPreludeAnimPart\ntap stopPreludeAnimPart\nwait callBtn 60\ntap @920,646\n";
     steps += "tap callBtn\nsleep 1\nwait sureBtn 60\ntap sureBtn\nsleep 0.5\n";
+    steps += "tap @105,215\nsleep 1\ntap @956,643\nwait sureBtn 60\ntap sureBtn\nsleep 2\n";
+    steps += "tap @956,643\nwait costTipObj\nsleep 0.5\ntap @520,487\nsleep 0.5\n";
     steps += "tap heroPreviewBtn\nwait discussBtn\nsleep 0.3\ntap 70006\nsleep 0.3\n";
     std::int64_t before = 0;
     ASSERT_EQ(PlaySteps(server, steps), 0);
