@@ -57,7 +57,10 @@ void BattleWinWnd::ShowButtons() {
     restartBtn->SetActive(result.canRepeat);
     goOnBtn->SetActive(result.hasNext);
     levelRow->SetActive(result.hasLevel);
-    mainLineBackBtn->SetActive(!result.hasOwnReward && battleViewHooks.isMainTaskComplete());
+    const bool hasTask = !result.hasOwnReward && battleViewHooks.isMainTaskComplete();
+    mainLineBackBtn->SetActive(hasTask);
+    // "Again" costs something: it never lies where the battle before had "Go on" or "Leave".
+    freePlace->SetActive(result.canRepeat && !result.hasNext && !hasTask);
     btnGrid->Reposition();
 
     const GlobalConfig& settings = GlobalConfig::Instance();

@@ -22,7 +22,7 @@ class BattleWinWnd : public Component {
     Ref<Slider> expSlider;
     Ref<SceneObject> rewardContainer;
     Ref<Grid> grid, btnGrid;
-    Ref<SceneObject> restartBtn, battleStatisticsBtn, goOnBtn, quitGameBtn;
+    Ref<SceneObject> restartBtn, battleStatisticsBtn, goOnBtn, quitGameBtn, freePlace;
     Ref<Label> modeLab;  // what the kind of battle has to tell
     Ref<HeroItemCtrl> topKingHero;
     Ref<Label> topKingHeroHurtValue;
@@ -30,7 +30,7 @@ class BattleWinWnd : public Component {
     Ref<FilmReward> adObj;
     Ref<CountDownStart> autoBattleNextLab;
     FIELDS(Component, starRow, levelRow, stars, starsEffect, lv, lvExpLab, expSlider, rewardContainer, grid,
-           btnGrid, restartBtn, battleStatisticsBtn, goOnBtn, quitGameBtn, modeLab, topKingHero,
+           btnGrid, restartBtn, battleStatisticsBtn, goOnBtn, quitGameBtn, freePlace, modeLab, topKingHero,
            topKingHeroHurtValue, mainLineBackBtn, adObj, autoBattleNextLab)
 
     void Init(const JsonValue& data);
