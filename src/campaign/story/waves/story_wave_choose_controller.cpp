@@ -44,7 +44,7 @@ void StoryWaveChooseController::OnCreate() {
     BindClick(allSweepBtn, Bind<&StoryWaveChooseController::OnAllSweep>(this));
     BindClick(getRewardBtn, Bind<&StoryWaveChooseController::OnGetChapterReward>(this));
     QZMsgDispatcher::RegisterMsg(SceneEvent::REFRESH_STORY_SCHEDULE,
-                                 Bind(this, [this] { ChooseWave(FurthestOpenWave()); }));
+                                 Bind<&StoryWaveChooseController::OnFought>(this));
 }
 
 void StoryWaveChooseController::OnDestroy() {
@@ -65,7 +65,8 @@ void StoryWaveChooseController::Init(const Waves& waves, int waveId) {
         chapterList_.back()->Init(*wave);
     }
     chapterGrid->Reposition();
-    ChooseWave(waveId == -1 ? FurthestOpenWave() : waveId);
+    furthest_ = FurthestOpenWave();
+    ChooseWave(waveId == -1 ? furthest_ : waveId);
     ShowTip();
 }
 
@@ -98,6 +99,13 @@ int StoryWaveChooseController::FurthestOpenWave() const {
         waveId = cell->GetConfig().Id();
     }
     return waveId;
+}
+
+// The player comes back to the battle that he has opened, or else to the one that he fought.
+void StoryWaveChooseController::OnFought() {
+    const int furthest = FurthestOpenWave();
+    const bool hasOpened = std::exchange(furthest_, furthest) != furthest;
+    ChooseWave(hasOpened ? furthest : Story().battleStoryChapterWaveEntity->Id());
 }
 
 void StoryWaveChooseController::ChooseWave(int waveId) {

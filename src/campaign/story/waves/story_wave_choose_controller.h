@@ -46,6 +46,7 @@ class StoryWaveChooseController : public UIComponent {
     void ShowChapter();
     void ShowTip();
     int FurthestOpenWave() const;
+    void OnFought();
     void ChooseWave(int waveId);
     void ChapterClickBack(SceneObject* cell);
     void Select(StoryChapterWaveItem& cell);
@@ -69,6 +70,7 @@ class StoryWaveChooseController : public UIComponent {
     static inline Ref<StoryWaveChooseController> lastPanel;
     std::vector<Ref<StoryChapterWaveItem>> chapterList_;
     Ref<StoryChapterWaveItem> selected_;
+    int furthest_ = -1;  // open wave that the player knows of
 };
 
 }  // namespace lordward
