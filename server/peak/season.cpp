@@ -66,21 +66,24 @@ Json NewPeakRecord() {
     return {{"season", 0}, {"score", 0}, {"offers", Json::array()}, {"place", 0}, {"fights", 0}};
 }
 
-Json& PeakRecord(Session& session) {
+void EndPeakSeason(Session& session) {
     BeginPeakSeason(session.world);
     Json& record = session.Player()["peakGame"];
-    const std::int64_t season = PeakNow(session.world).season;
-    if (record["season"] == season) return record;
-    if (record["season"] != 0) {
-        const bool hasFought = record.value("fights", 1) > 0;  // an old save doesn't tell
-        const int rank = hasFought ? record.value("scoreRank", 0) : 0;
-        PayPlace(session, scoreReward, rank);
-        if (rank > 0) PayDivision(session, record["score"]);
-        PayPlace(session, finalsReward, record["place"].get<std::int64_t>());
-    }
+    if (record["season"] == 0 || record["season"] == PeakNow(session.world).season) return;
+    const bool hasFought = record.value("fights", 1) > 0;  // an old save doesn't tell
+    const int rank = hasFought ? record.value("scoreRank", 0) : 0;
+    PayPlace(session, scoreReward, rank);
+    if (rank > 0) PayDivision(session, record["score"]);
+    PayPlace(session, finalsReward, record["place"].get<std::int64_t>());
     const std::int64_t score = record["score"].get<std::int64_t>() * 9 / 10;
     record = NewPeakRecord();
-    record.update({{"season", season}, {"score", score}});
+    record["score"] = score;
+}
+
+Json& PeakRecord(Session& session) {
+    EndPeakSeason(session);
+    Json& record = session.Player()["peakGame"];
+    record["season"] = PeakNow(session.world).season;
     return record;
 }
 

@@ -24,7 +24,9 @@ Json PeakState(const World& world);
 // Tells a new stage to the player who is there.
 void TellPeakStage(Session& session, Reply& out);
 
-// The player's part in the season that runs; what the last one has brought is paid before.
+// Pays what the player's last season has brought, if it is over. He enters the next one by looking at it.
+void EndPeakSeason(Session& session);
+// The player's part in the season that runs.
 Json& PeakRecord(Session& session);
 Json NewPeakRecord();
 // A new day in the score arena. The boxes that the player has left come by mail.

@@ -227,7 +227,7 @@ Json NewScoreArenaDay() {
 }
 
 void EndScoreArenaDay(Session& session) {
-    PeakRecord(session);  // pays for a season that is over
+    EndPeakSeason(session);
     Json& arena = Arena(session);
     std::vector<Item> left;
     for (const auto& row : Rows<GameConfigSummitActiveReward>(session.world).root()) {
