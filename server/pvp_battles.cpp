@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "game_config_hero.pb.h"
 #include "game_config_skill_level.pb.h"
@@ -123,6 +124,13 @@ Json PvpHero(int heroId, const Person& owner, int place, const World& world) {
     return hero;
 }
 
+void SetAttributes(Json& hero, const Bonuses& attributes) {
+    for (const auto& attribute : attributes) {
+        if (Json* value = FindValue(hero["battleProp"], attribute.attr())) *value = attribute.value();
+    }
+    Multiply(hero["battleProp"], MaxHp, health);
+}
+
 int PowerOfFighter(Json hero) {
     Multiply(hero["battleProp"], MaxHp, 1 / health);
     return PowerOfAttributes(hero["battleProp"]);
@@ -186,13 +194,17 @@ Json PvpPlayer(const Person& person, const World& world, LineUp lineUp) {
         for (std::size_t i = 0; i < person.heroes.size(); ++i) lineUp[usualPlaces[i]] = person.heroes[i];
     }
     Json heroes = Json::array();
-    constexpr std::int64_t lordsLevelCounts = 30;  // his talents strike all enemies
-    std::int64_t power = lordsLevelCounts * person.level;
     for (std::size_t place = 0; place < lineUp.size(); ++place) {
         if (lineUp[place] == 0) continue;
         heroes.push_back(PvpHero(lineUp[place], person, static_cast<int>(place), world));
-        power += PowerOfFighter(heroes.back());
     }
+    return PvpPlayer(person, std::move(heroes));
+}
+
+Json PvpPlayer(const Person& person, Json heroes) {
+    constexpr std::int64_t lordsLevelCounts = 30;  // his talents strike all enemies
+    std::int64_t power = lordsLevelCounts * person.level;
+    for (const Json& hero : heroes) power += PowerOfFighter(hero);
     if (person.battleSword > 0) {
         power = FieldedPower(person);
         Equip(heroes, static_cast<double>(power));

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "server/hero_growth.h"
 #include "server/people.h"
 #include "server/requests/requests.h"
 
@@ -29,12 +30,16 @@ LineUp OnRoads(const Json& team);
 Json PvpPlayer(const Json& player, const LineUp& lineUp, const World& world);
 // One of the made-up people. Without a line-up: with all his heroes.
 Json PvpPlayer(const Person& person, const World& world, LineUp lineUp = {});
+// With heroes made for this battle.
+Json PvpPlayer(const Person& person, Json heroes);
 // The part of his battle power that he brings there: as with the player, it counts heroes who stay at home.
 std::int64_t FieldedPower(const Person& person);
 // A hero at a level, as in those two.
 Json PvpHero(int heroId, int level, int place, const std::string& gpId, const World& world);
 // One of somebody's, with what he wears.
 Json PvpHero(int heroId, const Person& owner, int place, const World& world);
+// Gives one of those heroes what a table tells, in place of what his level makes.
+void SetAttributes(Json& hero, const Bonuses& attributes);
 // What one of those heroes is worth, in the numbers that players see of their own.
 int PowerOfFighter(Json hero);
 // Those of a made-up person as a player's are known: as they fight monsters, with their power.

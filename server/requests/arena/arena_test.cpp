@@ -3,6 +3,7 @@
 #include <set>
 
 #include "game_config_hero.pb.h"
+#include "game_config_mirror_trial.pb.h"
 #include "pvp/pvp_constants.h"
 #include "pvp/pvp_world.h"
 #include "server/arena_ladder.h"
@@ -31,6 +32,30 @@ struct ArenaRequests : ChallengeRequests {
     int Fight(bool isWin) {
         return EndPvpBattle(Ask(NetProtocol::ON_ARENA_BATTLE, {{"targetGpId", Data()["ranks"][0]["gpId"]}}),
                             isWin);
+    }
+    // Six heroes as somebody has them when the arenas open.
+    void GrowTeam() {
+        SetExperience(36200);
+        Json& player = Player();
+        player["heroInfo"].clear();
+        for (int id : {70033, 70006, 70009, 70029, 70003, 70001}) {
+            const auto row = Row<GameConfigHero>(world, [&](const auto& hero) { return hero.id() == id; });
+            player["heroInfo"].push_back(GrownHero(world, row, 18, 2, 2));
+        }
+        CountHeroes(world, player);
+    }
+    // As the client computes it.
+    bool Wins(const Json& attacker, const Json& defender) const {
+        PvpWorld arena;
+        arena.play.set_roundendcondition(RoundEndCondition::MainHeroDead);
+        arena.play.set_entermainhero(EnterMainHero::MineInEnemyIn);
+        arena.timeout = 90;
+        arena.tables.skills = Rows<GameConfigSkill>(world);
+        arena.tables.levels = Rows<GameConfigSkillLevel>(world);
+        arena.tables.buffs = Rows<GameConfigBuff>(world);
+        arena.tables.talents = Rows<GameConfigTalentLevel>(world);
+        const auto read = [](const Json& json) { return JsonUtility::ToObject(json.dump()); };
+        return arena.FightCamps({read(attacker)}, {read(defender)}).isAttackWin;
     }
 };
 
@@ -69,31 +94,14 @@ TEST_F(ArenaRequests, OnlyAVictoryRaisesTheRankAndFightsRunOut) {
 
 // The power that is shown tells nothing of skills and lords: they must be about the same on both sides.
 TEST_F(ArenaRequests, MostOfThoseALittleWeakerAreBeaten) {
-    SetExperience(36200);
-    Json& player = Player();
-    player["heroInfo"].clear();
-    for (int id : {70033, 70006, 70009, 70029, 70003, 70001}) {
-        const auto row = Row<GameConfigHero>(world, [&](const auto& hero) { return hero.id() == id; });
-        player["heroInfo"].push_back(GrownHero(world, row, 18, 2, 2));
-    }
-    CountHeroes(world, player);
-    const Json fighter = PvpPlayer(player, ArenaLineUp(player, false), world);
-
-    PvpWorld arena;
-    arena.play.set_roundendcondition(RoundEndCondition::MainHeroDead);
-    arena.play.set_entermainhero(EnterMainHero::MineInEnemyIn);
-    arena.timeout = 90;
-    arena.tables.skills = Rows<GameConfigSkill>(world);
-    arena.tables.levels = Rows<GameConfigSkillLevel>(world);
-    arena.tables.buffs = Rows<GameConfigBuff>(world);
-    arena.tables.talents = Rows<GameConfigTalentLevel>(world);
-    const auto read = [](const Json& json) { return JsonUtility::ToObject(json.dump()); };
+    GrowTeam();
+    const Json fighter = PvpPlayer(Player(), ArenaLineUp(Player(), false), world);
     int fights = 0, won = 0;
     for (const Person& person : Challengers()) {
         const double share = double(PowerOf(person, world)) / fighter["battleSword"].get<double>();
         if (share < 0.85 || share > 0.95) continue;
         ++fights;
-        won += arena.FightCamps({read(fighter)}, {read(PvpPlayer(person, world))}).isAttackWin;
+        won += Wins(fighter, PvpPlayer(person, world));
     }
     EXPECT_GT(2 * won, fights);
 }
@@ -288,6 +296,25 @@ TEST_F(ArenaRequests, AHigherTitleOfTheMirrorsBringsItsRewardAndStrengthensAllHe
     EXPECT_EQ(EndPvpBattle(Ask(NetProtocol::MIRROR_START_BATTLE, {{"heroId", hero}})), 0);
     EXPECT_EQ(ItemCount(Player(), 10000), diamonds + 30);
     EXPECT_GT(Player()["heroInfo"][1]["battleSword"], power);
+}
+
+TEST_F(ArenaRequests, TheFirstMirrorsAreBeatenByThoseWhomTheLastOnesBeat) {
+    GrowTeam();
+    Json& player = Player();
+    for (Json& hero : player["heroInfo"])
+        hero.update({{"level", 60}, {"starLevel", 5}});  // that lets them in
+    ChallengeRequests::SaveLineUp(PvpPlayId::Mirror, ArenaLineUp(player, false));
+    const int last = Rows<GameConfigMirrorTrial>(world).root_size() - 1;
+    for (const Json& hero : player["heroInfo"]) {
+        for (int cleared : {0, last}) {
+            player["mirrorTrialInfo"]["missionInfo"] = {{{"heroId", hero["heroId"]}, {"mission", cleared}}};
+            const Json battle = Entry(Ask(NetProtocol::MIRROR_START_BATTLE, {{"heroId", hero["heroId"]}}),
+                                      NetCall::ON_LOAD_PVP_BATTLE_INFO);
+            EXPECT_EQ(Wins(battle["attack"]["playerList"][0], battle["defend"]["playerList"][0]),
+                      cleared == 0)
+                << hero["heroId"];
+        }
+    }
 }
 
 TEST_F(ArenaRequests, FriendsAndTheWholeGuildCanBeAskedIntoATeam) {

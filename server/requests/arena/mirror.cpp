@@ -2,6 +2,7 @@
 
 #include "game_config_hero.pb.h"
 #include "game_config_mirror_trial.pb.h"
+#include "game_config_mirror_trial_hero_prop.pb.h"
 #include "game_config_mirror_trial_reward.pb.h"
 #include "game_config_mirror_trial_title.pb.h"
 #include "publishing/videos/gg_type.h"
@@ -30,7 +31,20 @@ MirrorTrialEntity NextMission(const World& world, Json& player, int heroId) {
     return rows[next];
 }
 
-// He meets himself on each road.
+// He meets himself on each road, as strong as the window before the fight shows.
+Json Mirror(const World& world, int heroId, const MirrorTrialEntity& mission) {
+    const Person person = {"mirror", "Mirror", heroId, 80000, mission.level(), 0, 0, "", true, {}};
+    const auto strength = Row<GameConfigMirrorTrialHeroProp>(
+        world, [&](const auto& row) { return row.heroid() == heroId && row.mission() == mission.mission(); });
+    Json heroes = Json::array();
+    for (int place : {3, 8, 13}) {
+        Json& hero = heroes.emplace_back(PvpHero(heroId, person, place, world));
+        hero["starLevel"] = mission.stars();
+        SetAttributes(hero, strength.battleprop());
+    }
+    return PvpPlayer(person, heroes);
+}
+
 void Fight(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const int heroId = static_cast<int>(Number(in, "heroId", 1, 1 << 30));
@@ -40,12 +54,9 @@ void Fight(Session& session, const Json& in, Reply& out) {
                hero["level"] >= mission.level();
     });
     if (!isReady) throw Refusal{BadRequest};
-    LineUp roads(15);
-    for (std::size_t place : {3, 8, 13}) roads[place] = heroId;
-    const Person mirror = {"mirror", "Mirror", heroId, 80000, mission.level(), 0, 0, "", true, {}};
     SendPvpBattle(player, PvpPlayId::Mirror,
                   Json::array({PvpPlayer(player, NeededLineUp(player, PvpPlayId::Mirror), session.world)}),
-                  Json::array({PvpPlayer(mirror, session.world, roads)}), out);
+                  Json::array({Mirror(session.world, heroId, mission)}), out);
     player["mirrorHero"] = heroId;
 }
 
