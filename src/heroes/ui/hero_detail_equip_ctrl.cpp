@@ -1,5 +1,7 @@
 #include "heroes/ui/hero_detail_equip_ctrl.h"
 
+#include <algorithm>
+
 #include "config/language_tool.h"
 #include "foundation/json_value.h"
 #include "foundation/text_format.h"
@@ -23,6 +25,18 @@ namespace {
 std::string WornOn(const HeroInfo& hero, int part) {
     const EquipInfo* piece = hero.GetEquipInfoByPos(part);
     return piece ? piece->uuid : "";
+}
+
+// Where he could wear something better: all that he wears can be strengthened with one button. Otherwise the
+// first place with a red dot.
+int PartWithTask(const HeroInfo& hero) {
+    const auto better = hero.GetBestEquipByPartTypesAll(false, false);
+    if (!better.empty()) return std::ranges::min(better, {}, &EquipInfo::Part)->Part();
+    for (const auto& [part, uuid] : hero.heroEquipInfos) {
+        const EquipInfo* piece = hero.GetEquipInfoByPos(part);
+        if (piece && piece->isRed()) return part;
+    }
+    return EquipPartType::Weapon;
 }
 
 // Pieces and how many levels the gold reaches for, one after the other.
@@ -64,7 +78,7 @@ void HeroDetailEquipCtrl::Refresh() {
     const HeroInfo* hero = Hero();
     if (!hero) return;
     if (std::exchange(heroId_, HeroId()) != HeroId()) {
-        part_ = EquipPartType::Weapon;
+        part_ = PartWithTask(*hero);
         worn_.reset();
     }
     for (std::size_t i = 0; i < mHerodetaiEquipItems.size(); ++i) {
