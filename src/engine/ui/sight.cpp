@@ -23,6 +23,8 @@ constexpr double timeToDecide = 2;
 
 // Who lets less time pass between two taps at one place may be tapping on without a look.
 constexpr double pause = 1.2;
+// After quick taps this is a pause, too.
+constexpr double shortPause = 0.5;
 
 // What a button says. Numbers don't count: prices and amounts may change while the player taps on.
 std::string MeaningOf(const SceneObject* button) {
@@ -72,6 +74,8 @@ bool Sight::IsAt(Vector2 position) const { return glm::distance(position, place_
 
 bool Sight::IsTappingOn() const { return taps_ > 0 && Time::Real() - pressedAt_ < pause; }
 
+double Sight::PauseToLook() const { return gap_ < timeToSee ? shortPause : pause; }
+
 void Sight::Watch() {
     // What covers all while an answer is awaited goes without a trace.
     if (taps_ == 0 || Touch::isHeld()) return;
@@ -79,7 +83,7 @@ void Sight::Watch() {
     if (look == look_) return;
     look_ = std::move(look);
     since_ = Time::Real();
-    isBlind_ = taps_ > 1 && IsTappingOn();
+    blindFor_ = taps_ > 1 && IsTappingOn() ? PauseToLook() : 0;
 }
 
 bool Sight::Has(const SceneObject* object, Vector2 position) const {
@@ -91,7 +95,7 @@ bool Sight::Has(const SceneObject* object, Vector2 position) const {
         const bool isTrap = object->Get<WayOut>() || (!hasSpent_ && IsDear(object));
         if (isTrap && Time::Real() - since_ < timeToDecide) return false;
         if (isKnown && !costs) return true;
-        if (costs && !isKnown && isBlind_ && IsTappingOn()) return false;
+        if (costs && !isKnown && Time::Real() - pressedAt_ < blindFor_) return false;
         since = std::max(since, since_);
     }
     return Time::Real() - since >= timeToSee;
@@ -100,13 +104,13 @@ bool Sight::Has(const SceneObject* object, Vector2 position) const {
 void Sight::NotePress(Vector2 position) {
     const bool isNew = !IsAt(position);
     if (isNew) *this = {};
+    gap_ = Time::Real() - pressedAt_;
     if (!IsTappingOn()) {
         taps_ = 0;
         known_.clear();
-        isBlind_ = false;
-    } else if (Time::Real() - since_ < timeToSee) {
-        isBlind_ = true;
     }
+    if (gap_ >= blindFor_) blindFor_ = 0;
+    if (taps_ > 0 && Time::Real() - since_ < timeToSee) blindFor_ = PauseToLook();
     place_ = position;
     const SceneObject* object = Touch::At(position);
     isDear_ = object && IsDear(object);

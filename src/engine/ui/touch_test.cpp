@@ -351,6 +351,11 @@ TEST_F(TouchTest, TwoCalmTapsOpenAWindowAndSpendNothingInIt) {
         Later(3);
     }
     EXPECT_EQ(draws, 1) << "only the first one was free";
+    for (int i = 0; i < 2; ++i) {
+        Later(7);
+        Tap({300, 0});
+    }
+    EXPECT_EQ(draws, 2) << "he taps calmly now, and has had the time to see the price";
 }
 
 TEST_F(TouchTest, ATapIsForWhomTheRowToldOf) {
