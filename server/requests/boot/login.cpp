@@ -72,6 +72,7 @@ void Enter(Session& session, Reply& out) {
     OpenPurgatory(session);
     FitCheckpoint(session);
     DealStores(session);
+    MeetTrader(session);
     DealStarTask(session);
     MeasureProgress(world, player);
     player["physicPowerTimeInfo"] = StaminaGifts(world);

@@ -56,9 +56,16 @@ Json NewStore(World& world, int storeType) {
     const bool isDaily = storeType == trader || storeType == cloister;
     return {{"storeType", storeType},
             {"nextRefreshTime", isDaily ? world.NextDay() : world.Now() + 6 * hour},
-            {"closeTime", storeType == trader ? world.Now() + 2 * hour : 0},
+            {"closeTime", 0},
             {"refreshedCount", 0},
             {"goodInfo", DealGoods(world, storeType)}};
+}
+
+// The trader stays as long as he has said.
+void Renew(World& world, Json& store) {
+    const std::int64_t closeTime = store["closeTime"];
+    store = NewStore(world, store["storeType"]);
+    store["closeTime"] = closeTime;
 }
 
 bool IsDue(const World& world, const Json& store) { return world.Now() >= store["nextRefreshTime"]; }
@@ -92,7 +99,7 @@ void Refresh(Session& session, const Json& in, Reply& out) {
         player["fixedTimeStoreInfo"].push_back(NewStore(world, row.storetype()));
         store = &player["fixedTimeStoreInfo"].back();
     } else if (IsDue(world, *store)) {
-        *store = NewStore(world, row.storetype());
+        Renew(world, *store);
     } else {
         out.Take(player, {RefreshPrice(row, *store)});
         (*store)["refreshedCount"] = (*store)["refreshedCount"].get<int>() + 1;
@@ -174,14 +181,20 @@ void DealStores(Session& session) {
     for (const auto& row : Rows<GameConfigStore>(session.world).root()) {
         if (row.refreshtype() == 0) continue;
         Json* store = Dealt(player, row.storetype());
-        if (store && !IsDue(session.world, *store)) continue;
-        Json dealt = NewStore(session.world, row.storetype());
-        if (store) {
-            *store = dealt;
-        } else {
-            player["fixedTimeStoreInfo"].push_back(dealt);
+        if (!store) {
+            player["fixedTimeStoreInfo"].push_back(NewStore(session.world, row.storetype()));
+        } else if (IsDue(session.world, *store)) {
+            Renew(session.world, *store);
         }
     }
+}
+
+void MeetTrader(Session& session) {
+    constexpr std::int64_t day = 24 * hour, stay = 2 * hour;
+    Json* store = Dealt(session.Player(), trader);
+    if (!store) return;
+    const std::int64_t midnight = (*store)["nextRefreshTime"].get<std::int64_t>() - day;
+    if ((*store)["closeTime"] < midnight + stay) (*store)["closeTime"] = session.world.Now() + stay;
 }
 
 const Requests requests([](RequestTable& on) {

@@ -34,5 +34,17 @@ TEST_F(StoresTest, NewGoodsCostNothingOnceTheirTimeHasCome) {
     EXPECT_EQ(Diamonds(), before - 20);
 }
 
+TEST_F(StoresTest, TheTraderWaitsForWhoeverComesBack) {
+    world.clockOffset += world.NextDay() - world.Now() - 12 * 3600;
+    PassDay();  // at midnight the player is still there
+    const auto ask = [this] { return Status(NetProtocol::REFRESH_STORE, {{"storeType", 4}}); };
+    EXPECT_EQ(ask(), 1306);
+    for (const int status : {0, 1306}) {
+        Ask(NetProtocol::GET_USER_INFO);
+        EXPECT_EQ(ask(), status);
+        world.clockOffset += 3 * 3600;
+    }
+}
+
 }  // namespace
 }  // namespace lordward::server
