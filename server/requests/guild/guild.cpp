@@ -199,12 +199,22 @@ void Apply(Session& session, const Json& in, Reply& out) {
     AskOfficers(session, id);
 }
 
-void Withdraw(Session& session, const Json& in, Reply&) {
-    const std::string id = Text(in, "societyId");
+void TakeBack(const Session& session, const std::string& id) {
     Applications(session).erase(id);  // an officer may have refused him meanwhile
     auto& guilds = SharedGuilds(session);
     if (const auto guild = guilds.find(id); guild != guilds.end())
         RemoveApplicant(session, guild->second, session.gpId);
+}
+
+void Withdraw(Session& session, const Json& in, Reply&) { TakeBack(session, Text(in, "societyId")); }
+
+// The player reads of it, and his list of guilds lets him ask again.
+void TurnDown(Session& session, const Json& guild) {
+    const std::string name = guild["name"];
+    Write(session, "declined", {}, "[mail:mail_title_declined]: " + name);
+    Json row = DescribeGuild(session.world, guild);
+    row["applyStatus"] = 0;
+    Tell(session.world, session.gpId, NetCall::ON_LOAD_SOCIETY_LIST, Json::array({row}));
 }
 
 // Somebody looks through the applications after a while, unless that is for a lord who really plays.
@@ -215,7 +225,11 @@ void Answer(Session& session, Reply& out) {
         if (session.world.Now() < asked.get<std::int64_t>() + readAfter) continue;
         const Json guild = FindOpenGuild(session, id);
         if (guild.is_null() || session.world.Player(guild["lord"])) continue;
-        if (!MeetsLimits(session, guild) || IsFull(session.world, guild)) continue;
+        if (!MeetsLimits(session, guild)) {
+            TakeBack(session, guild["id"]);
+            return TurnDown(session, guild);
+        }
+        if (IsFull(session.world, guild)) continue;
         return out.Change(session.Player(), JoinGuild(session, guild, Member));
     }
 }
@@ -377,17 +391,13 @@ void AcceptAll(Session& session, const Json&, Reply& out) {
     }
 }
 
-// The made-up people ask no more on that day. A player reads of it, and his list of guilds lets him ask
-// again.
+// The made-up people ask no more on that day.
 void Refuse(const Session& session, Json& guild, const Json& applicant) {
-    const std::string gpId = applicant["gpId"], name = guild["name"];
+    const std::string gpId = applicant["gpId"];
     if (!session.world.Player(gpId)) return guild["refused"].push_back(applicant);
     Session player = OtherPlayer(session, gpId);
     Applications(player).erase(guild["id"].get<std::string>());
-    Write(player, "declined", {}, "[mail:mail_title_declined]: " + name);
-    Json row = DescribeGuild(session.world, guild);
-    row["applyStatus"] = 0;
-    Tell(session.world, gpId, NetCall::ON_LOAD_SOCIETY_LIST, Json::array({row}));
+    TurnDown(player, guild);
 }
 
 void Decline(Session& session, const Json& in, Reply& out) {

@@ -32,10 +32,11 @@ TEST_F(GuildRequests, JoiningTakesWhatTheGuildAsks) {
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g9"}}), 0);
     EXPECT_EQ(Player()["societyId"], "") << "somebody reads it first";
     Pass(60);
-    EXPECT_EQ(Player()["societyId"], "") << "his level is too low";
+    EXPECT_TRUE(HasLetter("declined")) << "his level is too low";
 
     SetExperience(10000000);
     Player()["battleSword"] = 20000;
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g9"}}), 0);
     Pass(60);
     EXPECT_EQ(Player()["societyId"], "g9");
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g4"}}), BadRequest) << "he has one";
