@@ -27,6 +27,7 @@ Vector3 PlaceBeside(const std::string& icon) {
 void SocietyWarPointItem::OnCreate() { BindClick(icon, Bind<&SocietyWarPointItem::OpenPoint>(this)); }
 
 void SocietyWarPointItem::Init(const SocietyWarPointEntity& row) {
+    numberLab->SetText(std::to_string(row.Id()));
     nameLab->SetTextKey(row.Name());
     icon->SetSprite(row.Icon());
     body->SetLocalPosition(PlaceBeside(row.Icon()));

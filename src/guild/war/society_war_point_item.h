@@ -14,8 +14,9 @@ class SocietyWarPointItem : public Component {
     Ref<Sprite> icon;
     Ref<SceneObject> body, holderObj, myObj;  // myObj: the player fights there
     Ref<SocietyIconCtrl> badge;
-    Ref<Label> nameLab, ownNameLab, enemyNameLab, swordLab;
-    FIELDS(Component, icon, body, holderObj, myObj, badge, nameLab, ownNameLab, enemyNameLab, swordLab)
+    Ref<Label> numberLab, nameLab, ownNameLab, enemyNameLab, swordLab;
+    FIELDS(Component, icon, body, holderObj, myObj, badge, numberLab, nameLab, ownNameLab, enemyNameLab,
+           swordLab)
 
     void Init(const SocietyWarPointEntity& row);
     void InitWarPointInfo(const WarPointInfo& point);
