@@ -89,7 +89,7 @@ void Claim(Session& session, const char* key, int type, Reply& out) {
 // What nobody has claimed comes by letter, since the next day's reward takes its place.
 void PayUnclaimed(Session& session, const char* key, int type, const std::string& title) {
     if (session.Player().value(key, 0) != claimable) return;
-    Write(session, "ranking", RankReward(session, type), "[mail:function_name_50]: [mail:" + title + "]");
+    Write(session, "goals", RankReward(session, type), "[mail:function_name_50]: [mail:" + title + "]");
 }
 
 // For each point that the guild holds at the end.
