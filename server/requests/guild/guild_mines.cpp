@@ -434,11 +434,13 @@ void GiveBox(Session& session, const Json& in, Reply& out) {
     out.Give(player, Price(mine.boxs(static_cast<int>(boxId) - 1).rewardinfo()));
 }
 
+// Only whoever gets a point pays for it, last of all: a fight's result shows the first change of the bag.
 void Take(Session& session, const Place& place, Reply& out, bool isShown = true) {
     const World& world = session.world;
     const Json* held = MyPoint(session, place.area);
     const std::optional<Place> left = held ? std::optional(PlaceOf(*held)) : std::nullopt;
     Settle(session, place.area, out, isShown);
+    out.Take(session.Player(), {PriceOf(MineAt(world, place), 0)});
     Json point = Describe(place);
     point.update({{"occupyStartTime", world.Now()},
                   {"occupyEndTime", world.Now() + StepTime(world)},
@@ -464,7 +466,8 @@ void Fight(Session& session, const Json& in, Reply& out) {
     const Json point = PointAt(session, place);
     if (IsMine(session, point)) throw Refusal{BadRequest};
     if (IsNewsTo(session, point)) throw Refusal{TakenMeanwhile};
-    out.Take(player, {PriceOf(MineAt(session.world, place), 0)});
+    const Item price = PriceOf(MineAt(session.world, place), 0);
+    if (ItemCount(player, price.type) < price.num) throw Refusal{NotEnoughItems};
     out.Change(player, {{"mineOccupyCount", NumberOf(player, "mineOccupyCount") + 1}});
     if (point.is_null()) return Take(session, place, out);
     player["mineFight"] = Describe(place);
@@ -475,10 +478,7 @@ void Fight(Session& session, const Json& in, Reply& out) {
 [[maybe_unused]] const bool knowsEnd = OnPvpBattleEnd(minePlay, [](Session& session, const Json&, bool isWin,
                                                                    Reply& out) {
     const Json fight = std::exchange(session.Player()["mineFight"], nullptr);
-    if (!fight.is_object()) return;
-    if (!isWin) {  // the price is that of the mine, not of the fight
-        return out.Give(session.Player(), {PriceOf(MineAt(session.world, PlaceOf(fight)), 0)}, false);
-    }
+    if (!isWin || !fight.is_object()) return;
     const Json point = PointAt(session, PlaceOf(fight));
     if (point.is_object()) {
         Write(session, Driven, session.Player()["name"], point["profileInfo"]["name"], PlaceOf(fight), out);

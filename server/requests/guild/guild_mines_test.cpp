@@ -75,13 +75,14 @@ TEST_F(MineRequests, AHeldPointIsFoughtFor) {
     const Json purse = Player()["bagInfo"];
     const Json lost = Entry(NetProtocol::MINE_FIGHT, NetCall::ON_LOAD_PVP_BATTLE_INFO, place);
     EXPECT_EQ(Status(NetProtocol::ON_SUBMIT_BATTLE_RESULT, PvpResult(lost, false)), 0);
-    EXPECT_EQ(Player()["bagInfo"], purse) << "who loses pays nothing";
     const Json battle = Entry(NetProtocol::MINE_FIGHT, NetCall::ON_LOAD_PVP_BATTLE_INFO, place);
+    EXPECT_EQ(Player()["bagInfo"], purse) << "only who wins pays";
     EXPECT_EQ(battle["attack"]["playerList"][0]["id"], gpId);
     EXPECT_EQ(battle["defend"]["playerList"][0]["battleSword"], seen["profileInfo"]["battleSword"]);
     EXPECT_TRUE(Entry(NetProtocol::LOAD_MY_MINE, NetCall::UPDATE_MY_MINE, Json::object()).empty());
     const Json won = Entry(NetProtocol::ON_SUBMIT_BATTLE_RESULT, NetCall::UPDATE_CUR_MINE, PvpResult(battle));
     EXPECT_EQ(won["profileInfo"]["gpId"], gpId);
+    EXPECT_NE(Player()["bagInfo"], purse);
 }
 
 TEST_F(MineRequests, MatesOnOnePageAllDigFasterWhoeverIsDoneFirst) {
