@@ -81,7 +81,7 @@ CallAltarManager::Cost CallAltarManager::GetCallCost(int kind, int count) const 
 }
 
 bool CallAltarManager::TurnsToDiamonds(int kind, int count) const {
-    return GetCallCost(kind, count).type == KnapsackType::Diamond && lastCosts_.contains(kind) &&
+    return GetCallCost(kind, count).type == KnapsackType::Diamond &&
            lastCosts_.Get(kind) != KnapsackType::Diamond;
 }
 

@@ -60,7 +60,7 @@ class CallAltarManager : public ISingletonManager<CallAltarManager>, public IBas
         bool isReel = false;
     };
     Cost GetCallCost(int kind, int count) const;
-    // Whether it takes diamonds, although the player's last draw of this kind took scrolls or was free.
+    // Whether it takes diamonds, although the player's last draw of this kind since the login took none.
     bool TurnsToDiamonds(int kind, int count) const;
 
     int GetMaxFreeCount(int kind) const;

@@ -34,6 +34,10 @@ TEST(CallAltar, EveryDrawIsPaidOnceAndShown) {
         before = server::ItemCount(player, scrolls);
     });
     EXPECT_EQ(before, 128400 - 2 * 10);
+    EXPECT_EQ(PlaySteps(server, enterAgain + "tap summonAltarBtn\nwait callAltarItemCtrls_1/callTenBtn\n"
+                                             "sleep 1\ntap @105,215\nsleep 1\ntap @956,643\n"
+                                             "wait costTipObj\n"),
+              0);
 }
 
 }  // namespace
