@@ -36,5 +36,16 @@ TEST_F(ChaosStoryPlay, WhoStaysBeyondMidnightCanFightAgain) {
               0);
 }
 
+// Only the first of them can be swept.
+TEST_F(ChaosStoryPlay, TheChosenBattleStaysChosenWhenSomethingChanges) {
+    server.Edit([](server::World& world) {
+        world.players.begin()->second["chaoticRealmInfo"] = {
+            {{"chapterId", 1001}, {"waves", {{{"id", 1}, {"star", 3}, {"fp", 0}}}}}};
+    });
+    EXPECT_EQ(Play("tap storyBtn\nsleep 0.5\ntap chaosStoryBtn\nsleep 0.5\ntap chaosWave_0\nserver day\n"
+                   "sleep 2\ntap sweepBtn\nwait StorySweepResultPanel\n"),
+              0);
+}
+
 }  // namespace
 }  // namespace lordward

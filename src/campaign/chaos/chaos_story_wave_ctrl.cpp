@@ -75,9 +75,15 @@ void ChaosStoryWaveCtrl::ShowChapter(const ChaoticRealmEntity& chapter) {
         waveItems[i]->Owner()->SetActive(i < waves.size());
         if (i < waves.size()) waveItems[i]->Init(*waves[i]);
     }
-    const ChaoticRealmWaveEntity* acted = std::exchange(actedOn_, nullptr);
-    const bool isHere = acted && acted->ParentId() == chapter.ChapterId();
-    if (const auto* wave = isHere ? acted : Chaos().CurChaoticRealmWaveEntity) SelectWave(*wave);
+    FollowPlayer();
+    if (curWave_) SelectWave(*curWave_);
+}
+
+// To the wave that he fights or has opened. Any other change leaves the chosen one alone.
+void ChaosStoryWaveCtrl::FollowPlayer() {
+    const auto *fought = Chaos().BatttleChaoticRealmWaveEntity, *furthest = Chaos().CurChaoticRealmWaveEntity;
+    if (std::exchange(fought_, fought) != fought) curWave_ = fought;
+    if (std::exchange(furthest_, furthest) != furthest) curWave_ = furthest;
 }
 
 void ChaosStoryWaveCtrl::Refresh() {
@@ -139,7 +145,6 @@ void ChaosStoryWaveCtrl::OnFight() {
 
 void ChaosStoryWaveCtrl::Send(int code, const JsonValue& more,
                               void (ChaosStoryWaveCtrl::*done)(const JsonValue&)) {
-    actedOn_ = curWave_;
     JsonValue fields = more;
     fields.Add("id", curWave_->Id()).Add("parentId", curWave_->ParentId());
     AskWithMask(code, fields, Bind(this, [this, done](const JsonValue& reply) { (this->*done)(reply); }));

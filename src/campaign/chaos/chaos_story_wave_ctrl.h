@@ -52,6 +52,7 @@ class ChaosStoryWaveCtrl : public Component {
 
   private:
     void OnWave(SceneObject* item);
+    void FollowPlayer();
     void SelectWave(const ChaoticRealmWaveEntity& wave);
     void ShowRewards();
     void ShowButtons();
@@ -63,12 +64,12 @@ class ChaosStoryWaveCtrl : public Component {
     void OnBox();
     void OnBuy();
     void Buy();
-    // With the waiting mask; the wave stays chosen when the answer changes the list.
+    // With the waiting mask.
     void Send(int code, const JsonValue& more, void (ChaosStoryWaveCtrl::*done)(const JsonValue&));
     void OnAnswered(const JsonValue&) {}
 
     RowRef<ChaoticRealmWaveEntity> curWave_;
-    RowRef<ChaoticRealmWaveEntity> actedOn_;  // since the list was last shown
+    RowRef<ChaoticRealmWaveEntity> fought_, furthest_;  // when the list was last shown
 };
 
 }  // namespace lordward
