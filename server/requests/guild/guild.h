@@ -19,6 +19,8 @@ enum GuildStatus {
     TooManyOfficers = 5209,
     MemberGone = 5210,
     GuildGone = 5211,
+    LeadsTooMuch = 5212,
+    GoodsGone = 5213,
 };
 
 // The player's guild, the same for all its members; refuses who is in none. Its keys are those of the

@@ -87,6 +87,16 @@ TEST_F(GuildFeatures, TheWarehouseGivesNothingTwice) {
     EXPECT_EQ(HasLetter("lot"), lot["maxLotNum"] == lot["myLotNum"]);
 }
 
+TEST_F(GuildFeatures, OnlyLotsThatOneLeadsHoldHisCoins) {
+    const Json lot = {{"type", key}}, other = {{"type", 7003}};
+    ASSERT_EQ(Status(NetProtocol::ON_SOCIETY_WARE_HOUSE_ROCK_DETAIL, lot), 0);
+    Player()["bagInfo"][0]["num"] = 60;  // the price of the dearer one
+    GuildOf(session)["lots"][0]["drawn"] = {{{"gpId", gpId}, {"name", "ada"}, {"num", 50}}};
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WARE_HOUSE_ROCK_DETAIL, other), LeadsTooMuch);
+    GuildOf(session)["lots"][0]["drawn"].push_back({{"gpId", "p1"}, {"name", "Mira"}, {"num", 51}});
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WARE_HOUSE_ROCK_DETAIL, other), 0);
+}
+
 TEST_F(GuildFeatures, TheRefusedAskAgainTheNextDayAndWhoWasSentAwayNeverDoes) {
     const auto asking = [&] {
         world.clockOffset += hour / 4;

@@ -143,23 +143,31 @@ void DrawForSomebody(const Session& session, Json& lot) {
         {{"gpId", rival["gpId"]}, {"name", rival["name"]}, {"num", session.world.Draw(1, 90)}});
 }
 
+// What the player has to pay if he wins all the lots that he leads.
+std::vector<Item> PriceOfLed(const Session& session) {
+    std::vector<Item> price;
+    for (const Json& lot : Lots(session)) {
+        if (BestOf(lot)["gpId"] == session.gpId) AddItems(price, PriceOf(session.world, lot));
+    }
+    return price;
+}
+
 void Draw(Session& session, const Json& in, Reply& out) {
+    SettleLots(session, out);
     Json& stock = Warehouse(GuildOf(session));
     const std::int64_t type = Number(in, "type", 1, 1 << 30);
     const auto held = FindType(stock, type);
-    if (held == stock.end()) throw Refusal{NotEnoughItems};
+    if (held == stock.end()) throw Refusal{GoodsGone};
     Json& lots = Lots(session);
     auto lot = FindType(lots, type);
     const bool isNew = lot == lots.end();
     if (!IsOpen(session.world) || (!isNew && HasDrawn(session, *lot))) throw Refusal{BadRequest};
     const SocietyItemEntity row = LotOf(session.world, type);
     const std::int64_t size = std::min<std::int64_t>(row.groupnum(), NumberOf(*held, "num"));
-    // He may win all that he has drawn for.
     std::vector<Item> price = Price(row.costinfo(), size);
-    for (const Json& other : lots) {
-        if (HasDrawn(session, other)) AddItems(price, PriceOf(session.world, other));
-    }
     if (!CanPay(session.Player(), price)) throw Refusal{NotEnoughItems};
+    AddItems(price, PriceOfLed(session));
+    if (!CanPay(session.Player(), price)) throw Refusal{LeadsTooMuch};
     if (isNew) {
         lots.push_back(NewLot(session, type, size));
         lot = lots.end() - 1;
