@@ -35,7 +35,8 @@ bool IsFirstBattles() {
     return BattleManager::Instance().battleType == BattleType::PveInstance && wave &&
            wave->ParentId() % 1000 / 100 == 1 && PlayerInfo::Instance().Level <= lastLevel &&
            battleViewHooks.isGuideOn() && !battleViewHooks.story.isOpen(firstFreeWave) &&
-           KnapsackManager::Instance().IsCostEnough(wave->CostInfo(), false);
+           (!modeHooks.story.isCost(*wave) ||
+            KnapsackManager::Instance().IsCostEnough(wave->CostInfo(), false));
 }
 
 }  // namespace
