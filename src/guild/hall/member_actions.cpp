@@ -1,12 +1,14 @@
 #include "guild/hall/member_actions.h"
 
 #include "config/language_tool.h"
+#include "foundation/qz_msg_dispatcher.h"
 #include "guild/guild_panel.h"
 #include "guild/society_manager.h"
 #include "net/net_protocol.h"
 #include "player/player_info.h"
 #include "social/players/player_info_panel_controller.h"
 #include "ui/dialogs/confirm_dlg.h"
+#include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
@@ -18,6 +20,17 @@ std::string Text(const char* key) { return LanguageTool::GetText(key); }
 
 auto Send(int request, const std::string& gpId) {
     return [request, gpId] { SocietyManager::Decide(request, gpId); };
+}
+
+// Whoever has left can't be sent away any more.
+void CloseWithMember(UIComponent* page, const std::string& gpId) {
+    const auto check = [page, gpId] {
+        SocietyInfo* guild = SocietyManager::Instance().GetInfo();
+        if (page->IsClosed() || !guild || guild->GetMemberInfo(gpId)) return;
+        WeakTipCtrl::CreateTip("server_error_message_5210");
+        page->End();
+    };
+    QZMsgDispatcher::RegisterMsg(SceneEvent::ON_SOCIETY_MEMBER_CHANGE, Bind(page, check));
 }
 
 }  // namespace
@@ -48,15 +61,16 @@ void ShowMember(const std::string& gpId) {
                       SocietyDuty::ViceLord);
     };
     constexpr int lord = SocietyDuty::Lord, viceLord = SocietyDuty::ViceLord;
-    PlayerInfoPanelController::CreateWithActions(
+    auto* page = PlayerInfoPanelController::CreateWithActions(
         gpId, {{"society_member_btn_transfer", handOver,
                 when([](int own, int his) { return own == lord && his == viceLord; })},
                {"society_member_btn_duty_up", Send(NetProtocol::ON_SOCIETY_DUTY_UP, gpId),
                 when([](int own, int his) { return own == lord && his < viceLord; })},
                {"society_member_btn_duty_down", Send(NetProtocol::ON_SOCIETY_DUTY_DOWN, gpId),
                 when([](int own, int his) { return own == lord && his == viceLord; })},
-               {"society_member_btn_out", sendAway, when([](int own, int his) { return own > his; })}})
-        ->KeepFriends();
+               {"society_member_btn_out", sendAway, when([](int own, int his) { return own > his; })}});
+    page->KeepFriends();
+    CloseWithMember(page, gpId);
 }
 
 }  // namespace lordward
