@@ -21,8 +21,7 @@ Json Bag() {
         {{"type", 10012}, {"num", 10}},     // scrolls for the altar
         {{"type", 10015}, {"num", 5}},      // and plain ones
         {{"type", 10019}, {"num", 1}},      // a rename for nothing
-        {{"type", 10020}, {"num", 5}},      // tickets for the purgatory
-        {{"type", 10039}, {"num", 12}},     // calls for the hero trial
+        {{"type", 10039}, {"num", 8}},      // calls for the hero trial, beside those of the day
         {{"type", 10043}, {"num", 60}},     // vitality
         {{"type", 10058}, {"num", 100}},    // chaos power
         {{"type", 10068}, {"num", 1}},      // a prayer
@@ -198,6 +197,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
 
         {"loginDays", 0},
         {"lastHeard", world.Now()},
+        {"dayTickets", Json::object()},
         {"chestSeconds", 0},
         {"growthFund", 0},
         {"lasting", {{"taken", Json::object()}}},
@@ -319,6 +319,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"filmBattle", 0},  // the last one that paid, by the number of its film
     };
     player.update(NewDay(world));
+    FillTickets(player);
     CountHeroes(world, player);
     return player;
 }

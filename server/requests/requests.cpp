@@ -29,6 +29,13 @@ void AddToBag(Json& player, std::int64_t type, std::int64_t num) {
 // By the numbers of the client's tables. Those before them belong to heraldry.
 bool IsEquipment(std::int64_t type) { return type >= 30100 && type < 35000; }
 
+// Those that lapse at midnight are used first.
+void UseTickets(Json& player, const Item& item) {
+    Json& lapsing = player["dayTickets"];
+    const auto left = lapsing.find(std::to_string(item.type));
+    if (left != lapsing.end()) *left = std::max<std::int64_t>(left->get<std::int64_t>() - item.num, 0);
+}
+
 void AddPieces(Json& player, const Item& item, Reply& out) {
     for (auto left = item.num; left > 0; --left) {
         player["equipInfo"].push_back(NewPiece(static_cast<int>(item.type)));
@@ -74,6 +81,7 @@ void Reply::Take(Json& player, const std::vector<Item>& items) {
     for (const Item& item : items) {
         if (ItemCount(player, item.type) < item.num) throw Refusal{NotEnoughItems};
         AddToBag(player, item.type, -item.num);
+        UseTickets(player, item);
         if (item.type == diamonds) {
             player["diamondsSpent"] = player["diamondsSpent"].get<std::int64_t>() + item.num;
         }
@@ -157,8 +165,13 @@ static void AgeBattles(Json& player) {
 bool IsOfToday(const Json& battle) { return !battle.contains("isOfYesterday"); }
 
 void FillTickets(Json& player) {
+    Json& lapsing = player["dayTickets"];
     for (const Item& item : {Item{10039, 4}, Item{10020, 5}}) {
-        AddToBag(player, item.type, std::max<std::int64_t>(item.num - ItemCount(player, item.type), 0));
+        const std::string type = std::to_string(item.type);
+        const std::int64_t left =
+            std::min(lapsing.value(type, std::int64_t{0}), ItemCount(player, item.type));
+        AddToBag(player, item.type, item.num - left);
+        lapsing[type] = item.num;
     }
 }
 

@@ -173,7 +173,8 @@ RequestTable AllRequests();
 
 // Whether a battle that ends has begun today. If not, it takes none of today's fights.
 bool IsOfToday(const Json& battle);
-// Each day there are again so many calls for the hero trial, and tickets of the purgatory.
+// Each day gives calls for the hero trial and tickets of the purgatory in place of those that are left of the
+// last day's. Bought and won ones stay.
 void FillTickets(Json& player);
 // What the challenges pay and forget when a day is over. Gives the player's data that the client knows.
 Json EndChallengeDay(Session& session);

@@ -31,6 +31,16 @@ TEST_F(PurgatoryRequests, WoundsLastAndTheSlainRest) {
     EXPECT_EQ(Fight(1901, 1), 0);
 }
 
+TEST_F(PurgatoryRequests, TheDaysTicketsLapseAndBoughtOnesStay) {
+    EXPECT_EQ(Status(P::BUY_SHOP_ITEM, {{"storeType", 3}, {"goodId", 310}, {"count", 1}}), 0);
+    Boss()["hp"] = 1'000'000'000;
+    EXPECT_EQ(Fight(1901, 6), 0);
+    for (int day = 0; day < 2; ++day) {
+        PassDay();
+        EXPECT_EQ(ItemCount(Player(), 10020), 5 + 1);
+    }
+}
+
 TEST_F(PurgatoryRequests, AnEliteChapterOpensTheOthers) {
     EXPECT_NE(Fight(2901, 1), 0);
     for (int stage : {1201, 1202}) {
