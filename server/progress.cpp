@@ -23,6 +23,11 @@ std::int64_t Highest(const Json& list, const char* key) {
     return highest;
 }
 
+// The most that he has ever had: it may be lost again.
+std::int64_t MostOf(const Json& player, const char* list, int kind) {
+    return std::max<std::int64_t>(player.at(list).size(), ProgressOf(player.at("operateTaskInfo"), kind));
+}
+
 template <class Value>
 std::int64_t SumOfWaves(const Json& player, Value value) {
     std::int64_t sum = 0;
@@ -45,8 +50,8 @@ const Measure measures[] = {
      }},
     {7, [](const Json& player, const World&) { return Highest(player.at("heroInfo"), "starLevel"); }},
     {8, [](const Json& player, const World&) { return Highest(player.at("heroInfo"), "grade"); }},
-    {9, [](const Json& player, const World&) -> std::int64_t { return player.at("friends").size(); }},
-    {10, [](const Json& player, const World&) -> std::int64_t { return player.at("equipInfo").size(); }},
+    {9, [](const Json& player, const World&) { return MostOf(player, "friends", 9); }},
+    {10, [](const Json& player, const World&) { return MostOf(player, "equipInfo", 10); }},
     {34, [](const Json& player, const World&) { return player.value("moneyTotal", std::int64_t{0}); }},
 };
 

@@ -44,6 +44,15 @@ TEST_F(TaskRequests, WhatIsDoneAtOnceCountsAsOftenAsStepByStep) {
     }
 }
 
+TEST_F(TaskRequests, AMedalForWhatHeOwnedStaysWithHim) {
+    Ask(NetProtocol::HEART);
+    Json attic = Json::array();
+    for (const Json& piece : Player()["equipInfo"]) attic.push_back(piece["id"]);
+    EXPECT_EQ(Status(NetProtocol::ON_DECOMPOSE_EQUIP, {{"ids", attic}}), 0);
+    constexpr int fivePieces = 802;
+    EXPECT_EQ(Status(NetProtocol::ACHIEVE_GET_TASK_REWARD, {{"id", fivePieces}}), 0);
+}
+
 TEST_F(TaskRequests, TheMainLineGoesOnStepByStep) {
     const Json first = {{"mainlineId", 1}};
     EXPECT_NE(Status(NetProtocol::GET_MAIN_LINE_TASK_REWARD, first), 0);
