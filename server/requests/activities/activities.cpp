@@ -7,7 +7,6 @@
 #include "game_config_permanent_activity.pb.h"
 #include "game_config_recharge_bonus.pb.h"
 #include "game_config_single_recharge.pb.h"
-#include "server/progress.h"
 #include "server/table_rows.h"
 #include "server/week.h"
 #include "ui/navigation/wnd_type.h"
@@ -108,9 +107,9 @@ std::vector<Step> StepsOf(std::int64_t campaign) {
                     {5000, {{7022, 30}}}};
         case Summoned:
             return {{10, {{scrolls, 1}, {diamondItem, 100}}},
-                    {30, {{scrolls, 3}, {diamondItem, 200}}},
-                    {50, {{scrolls, 5}, {7020, 10}, {diamondItem, 400}}},
-                    {80, {{scrolls, 10}, {7020, 30}, {diamondItem, 800}}}};
+                    {25, {{scrolls, 3}, {diamondItem, 200}}},
+                    {40, {{scrolls, 5}, {7020, 10}, {diamondItem, 400}}},
+                    {60, {{scrolls, 10}, {7020, 30}, {diamondItem, 800}}}};
         case PaidToday:
             return {{60, {{diamondItem, 30}}}, {300, {{10001, 20000}, {10013, 10}}}};
         default:
@@ -439,7 +438,6 @@ Json AmountRanking(Session& session, std::int64_t event) {
 
 void CountForActivities(Session& session, Reply& out) {
     Json& player = session.Player();
-    constexpr int summonTask = 107;
     const auto grown = [&](std::int64_t now, const char* seen) {
         const std::int64_t more = now - player[seen].get<std::int64_t>();
         player[seen] = now;
@@ -447,7 +445,7 @@ void CountForActivities(Session& session, Reply& out) {
     };
     const std::int64_t paid = grown(player["moneyTotal"], "moneySeen");
     const std::int64_t spent = grown(player["diamondsSpent"], "diamondsSpentSeen");
-    const std::int64_t summoned = grown(ProgressOf(player["operateTaskInfo"], summonTask), "summonsSeen");
+    const std::int64_t summoned = grown(player["callsOfKings"], "callsOfKingsSeen");
     if (paid > 0) CountRecharge(session, paid);
     Json& week = Week(session);
     week["spent"] = week["spent"].get<std::int64_t>() + spent;

@@ -63,6 +63,15 @@ TEST_F(ActivityRequests, SpendingCountsForTheCampaignAndIsPaidOnce) {
     EXPECT_EQ(Status(NetProtocol::GET_ACT_REWARD, step), 1500);
 }
 
+TEST_F(ActivityRequests, OnlyCallsOfKingsCountAsSummons) {
+    Ask(NetProtocol::GET_USER_INFO);
+    for (int kind : {1, 2}) {
+        const Json call = {{"drawType", kind}, {"isFree", 1}, {"count", 1}, {"useItem", 0}};
+        EXPECT_EQ(Status(NetProtocol::ON_CALL_ALTAR, call), 0);
+    }
+    EXPECT_EQ(Player()["festivalWeek"]["summoned"], 1);
+}
+
 TEST_F(ActivityRequests, PlacesInTheRankingsOfAWeekArePaidByMail) {
     constexpr std::int64_t week = 7 * 86400;
     constexpr int spending = 2002, trials = 16;

@@ -15,6 +15,7 @@ namespace lordward::server {
 namespace {
 
 constexpr int heroItem = 5, artifactItem = 15;
+constexpr int callOfKings = 2;
 constexpr int notFreeYet = 1305;
 
 Json& StateOf(Json& player, std::int64_t kind) {
@@ -127,6 +128,7 @@ Handler Draws(int plainKind, int function) {
         }
         if (!bag.empty()) out.Give(player, bag, false);
         out.times = count;
+        if (kind == callOfKings) player["callsOfKings"] = player["callsOfKings"].get<std::int64_t>() + count;
         const Json states = player["drawRewardBaseInfo"];
         out.Change(player, {{"drawRewardBaseInfo", states}});
         out.Push(NetCall::ON_CALL_ALTAR, results);
