@@ -106,6 +106,7 @@ Json NewDay(const World& world) {
         {"chaoticDailyCountInfo", none},
         {"promotionBought", Json::object()},
         {"mallBought", Json::object()},
+        {"vitalityBought", 0},
         {"mineOccupyCount", 0},
         {"minePlunderCount", 0},
         {"societyBossBattleCount", 0},

@@ -77,7 +77,11 @@ void End(Session& session, const Json& in, Reply& out) {
 }
 
 void BuyVitality(Session& session, const Json& in, Reply& out) {
+    constexpr int mostOfADay = 3;
     Number(in, "buyCount", 1, 1);
+    Json& bought = session.Player()["vitalityBought"];
+    if (bought >= mostOfADay) throw Refusal{DailyLimit};
+    bought = bought.get<int>() + 1;
     Pay(session, "randomCheckpointEnergyCost", out);
     out.Give(session.Player(), {{vitality, NumberSetting(session.world, "randomCheckpointBuyCount")}});
 }
