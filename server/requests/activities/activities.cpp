@@ -54,8 +54,9 @@ Json RankAmount(const Session& session, std::int64_t event) {
         return player["festivalWeek"][event == TopPayers ? "paid" : "spent"];
     };
     const std::int64_t own = amountOf(session);
+    const int perDiamond = event == TopSpenders ? 2 : 1;  // the others spend those that they have won, too
     const Json all = RankPeople(
-        session, [](const Person& person) { return person.vipLevel * 420 + 65; }, amountOf);
+        session, [=](const Person& person) { return perDiamond * (person.vipLevel * 420 + 65); }, amountOf);
     Json rows = Json::array();
     for (const Json& row : all) {
         if (row["value"] < least) continue;
