@@ -206,8 +206,8 @@ void SomebodyBringsAGift(Session& session, const Json& member, Reply& out) {
     const Json& gifts = Gifts(session);
     const auto waiting =
         std::ranges::count_if(gifts, [](const Json& gift) { return gift["takers"].empty(); });
-    const auto gone = std::ranges::count_if(gifts, [&](const Json& gift) { return IsGone(session, gift); });
-    const bool isFull = std::ssize(gifts) - gone >= NumberSetting(world, "societyGiftMaxCount");
+    // Also those that a big one has taken along: there are no more in a day.
+    const bool isFull = std::ssize(gifts) >= NumberSetting(world, "societyGiftMaxCount");
     if (waiting >= mostAtOnce || isFull || rows.empty()) return;
     const auto& row = rows[int(world.Draw(0, rows.size() - 1))];
     if (row.giftid() == NumberSetting(world, "ocietySuperGfitId")) return;
