@@ -141,11 +141,11 @@ void PayIdleTime(Session& session, const Json&, Reply& out) {
         if (wave < band.minwave() || (wave > band.maxwave() && &band != &*bands.root().rbegin())) continue;
         for (const auto& drop : band.dropinfo()) {
             constexpr int basic = 1;
-            // The others come now and then: after so many hours one of them.
-            const bool isDue = drop.rewardtype() != basic && (now / 3600 + drop.type()) % 8 < seconds / 3600;
-            const std::int64_t num = drop.rewardtype() == basic ? seconds * drop.num() / longest
-                                     : isDue                    ? drop.num()
-                                                                : 0;
+            // The others come now and then: once in the longest time, each at an hour of its own.
+            const std::int64_t time = now + drop.type() * std::int64_t{3600};
+            const std::int64_t num = drop.rewardtype() == basic
+                                         ? seconds * drop.num() / longest
+                                         : (time / longest - (time - seconds) / longest) * drop.num();
             if (num > 0) won.push_back({drop.type(), num});
         }
         break;

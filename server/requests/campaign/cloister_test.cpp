@@ -56,6 +56,16 @@ TEST_F(CloisterRequests, RewardsAreClaimedOnce) {
     EXPECT_NE(Status(22706), 0);
 }
 
+TEST_F(CloisterRequests, ManyClaimsBringAsMuchAsOne) {
+    Fight(0);
+    const auto now = ItemCount(Player(), 11002);
+    for (int claim = 0; claim < 48; ++claim) {
+        world.clockOffset += 600;
+        EXPECT_EQ(Status(NetProtocol::LOST_CLOISTER_HANGUP_REWARD), 0);
+    }
+    EXPECT_EQ(ItemCount(Player(), 11002), now + 1) << "in eight hours";
+}
+
 TEST_F(CloisterRequests, UntilOneIsChosenItsLineUpFollowsTheCampaigns) {
     const auto lineUp = [&] {
         return Entry(Ask(NetProtocol::LOST_CLOISTER_LOAD),
