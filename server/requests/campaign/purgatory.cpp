@@ -1,7 +1,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "game_config_chapter.pb.h"
 #include "game_config_monster.pb.h"
 #include "game_config_purgatory_monster.pb.h"
 #include "server/table_rows.h"
@@ -32,20 +31,14 @@ std::int64_t HealthOf(const World& world, int monsterId) {
     return 1;
 }
 
-// All stages of an elite chapter, up to their bosses.
-bool IsElitePassed(const Session& session, int chapterId) {
-    constexpr int elite = 2;
-    const Json& known = session.Player()["chapterInfo"];
-    const auto& stages = Rows<GameConfigChapter>(session.world).root();
-    return std::all_of(stages.begin(), stages.end(), [&](const auto& stage) {
-        if (stage.chapterid() != chapterId || stage.level() != elite) return true;
-        const int parentId = chapterId * 1000 + elite * 100 + stage.id();
-        return std::any_of(known.begin(), known.end(), [&](const Json& chapter) {
-            const Json& waves = chapter["waves"];
-            return chapter["chapterId"] == parentId &&
-                   std::any_of(waves.begin(), waves.end(),
-                               [](const Json& wave) { return wave["id"] == bossWave && wave["star"] > 0; });
-        });
+// Up to the chapter's boss. Elite chapters lie on the first map.
+bool IsElitePassed(const Session& session, int number) {
+    constexpr int elite = 1200;
+    return std::ranges::any_of(session.Player()["chapterInfo"], [&](const Json& chapter) {
+        return chapter["chapterId"] == elite + number &&
+               std::ranges::any_of(chapter["waves"], [](const Json& wave) {
+                   return wave["id"] == bossWave && wave["star"] > 0;
+               });
     });
 }
 

@@ -43,10 +43,8 @@ TEST_F(PurgatoryRequests, TheDaysTicketsLapseAndBoughtOnesStay) {
 
 TEST_F(PurgatoryRequests, AnEliteChapterOpensTheOthers) {
     EXPECT_NE(Fight(2901, 1), 0);
-    for (int stage : {1201, 1202}) {
-        Player()["chapterInfo"].push_back(
-            {{"chapterId", stage}, {"waves", Json::array({{{"id", 3}, {"star", 1}}})}});
-    }
+    Player()["chapterInfo"].push_back(
+        {{"chapterId", 1201}, {"waves", Json::array({{{"id", 3}, {"star", 1}}})}});
     EXPECT_EQ(OpenPurgatory(session).size(), 4u);
     EXPECT_EQ(Fight(2901, 1), 0);
 }
