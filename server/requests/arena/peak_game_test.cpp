@@ -26,9 +26,10 @@ struct PeakGameRequests : ChallengeRequests {
     }
 };
 
-TEST_F(PeakGameRequests, AVictoryCountsLessEachTime) {
-    std::int64_t score = 0, last = 1000;
-    for (int fight = 0; fight < 2; ++fight) {
+TEST_F(PeakGameRequests, AfterThreeFightsAgainstOneRivalAVictoryCountsLess) {
+    std::int64_t score = 0;
+    std::vector<std::int64_t> points;
+    for (int fight = 0; fight < 4; ++fight) {
         Json offers = Json::array({{{"gpId", "r5"}}});
         Opponents();
         Player()["peakGame"]["offers"] = offers;
@@ -37,12 +38,11 @@ TEST_F(PeakGameRequests, AVictoryCountsLessEachTime) {
         EXPECT_EQ(battle["attack"]["playerList"].size(), 2U);
         EndPvpBattle(start);
         const std::int64_t now = Opponents()["myScore"];
-        EXPECT_LT(now - score, last);
-        last = std::exchange(score, now);
-        last = now - last;
+        points.push_back(now - std::exchange(score, now));
     }
+    EXPECT_EQ(points, (std::vector<std::int64_t>{60, 60, 60, 45}));
     const Json log = Entry(Ask(24103, {{"lastLogTime", 0}}), 60001);
-    ASSERT_EQ(log.size(), 2U);
+    ASSERT_EQ(log.size(), 4U);
     EXPECT_EQ(Entry(Ask(24104, {{"id", log[0]["id"]}}), NetCall::ON_ARENA_LOG)["isVideo"], 1);
     EXPECT_EQ(Status(25004, {{"id", 2}}), 0);
     EXPECT_EQ(Status(25004, {{"id", 2}}), AlreadyReceived);

@@ -159,7 +159,12 @@ Json ShowEntry(Json entry) {
     return entry;
 }
 
-// The more often the player has fought somebody today, the less a victory counts.
+// After so many fights of a day against the same rival, of which the client warns, each counts less.
+std::int64_t PointsOfVictory(const World& world, int fightsBefore) {
+    const int atFull = NumberSetting(world, "summitScoreMatchFightCountTip");
+    return std::clamp(60 - 15 * (fightsBefore - atFull + 1), 15, 60);
+}
+
 void End(Session& session, const Json& reported, bool isWin, Reply& out) {
     Json& player = session.Player();
     Json& arena = Arena(session);
@@ -173,7 +178,8 @@ void End(Session& session, const Json& reported, bool isWin, Reply& out) {
         arena["rivals"][rival->gpId] = before + 1;
     }
     const std::int64_t score = NumberOf(record, "score");
-    const std::int64_t change = isWin ? std::max(60 - 15 * before, 15) : -std::min<std::int64_t>(score, 20);
+    const std::int64_t change =
+        isWin ? PointsOfVictory(session.world, before) : -std::min<std::int64_t>(score, 20);
     record["score"] = score + change;
     record["fights"] = record.value("fights", 0) + 1;
     KeepRank(session);
