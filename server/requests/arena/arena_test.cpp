@@ -278,10 +278,11 @@ TEST_F(ArenaRequests, TwoPlayersShareAStarTask) {
     EXPECT_EQ(task["shareTo"]["gpId"], bea);
     EXPECT_EQ(heard(bea, NetCall::ON_STARS_SHEAR_LOAD), task);
 
-    task["schedule"] = 9;
-    const std::int64_t diamonds = ItemCount(Player(), 10000);
+    task.update({{"quality", 3}, {"schedule", 9}});
+    const std::int64_t diamonds = ItemCount(Player(), 10000), scrolls = ItemCount(Player(), 10012);
     ASSERT_EQ(Status(NetProtocol::ON_STARS_TASK_SHARE_REWARD), 0);
-    EXPECT_GT(ItemCount(Player(), 10000), diamonds);
+    EXPECT_EQ(ItemCount(Player(), 10000), diamonds + 48);
+    EXPECT_EQ(ItemCount(Player(), 10012), scrolls + 3) << "a fifth more than two";
     gpId = bea;
     EXPECT_EQ(Status(NetProtocol::ON_STARS_TASK_SHARE_REWARD), 0) << "what one has done counts for both";
 }

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <cmath>
 #include <cstdlib>
 
 #include "game_config_hero.pb.h"
@@ -67,7 +68,8 @@ std::vector<Item> RewardOf(const World& world, const Json& task) {
     std::vector<Item> items = Price(row->rewardinfo());
     const Json extra = Setting(world, "shareStarBuffExtraReward");
     if (IsShared(task) && extra.is_number()) {
-        for (Item& item : items) item.num += std::int64_t(double(item.num) * extra.get<double>());
+        const std::int64_t percent = std::lround(extra.get<double>() * 100);
+        for (Item& item : items) item.num += (item.num * percent + 99) / 100;  // also of a single thing
     }
     return items;
 }
