@@ -13,7 +13,6 @@
 #include "game_config_hero_atlas.pb.h"
 #include "game_config_holy_device_level.pb.h"
 #include "game_config_mirror_trial_title.pb.h"
-#include "game_config_skill_level.pb.h"
 #include "game_config_star_position.pb.h"
 #include "game_config_talent_level.pb.h"
 #include "server/table_rows.h"
@@ -46,19 +45,6 @@ int TalentsFor(const World& world, const Json& artifact, int skillId) {
             static_cast<int>(std::count(row->addskilllevel().begin(), row->addskilllevel().end(), skillId));
     }
     return count;
-}
-
-// Skills end at the last row that can be learnt.
-int Possible(const World& world, const Json& skill, int gain) {
-    for (; gain > 0; --gain) {
-        const int level = skill["level"].get<int>() + gain;
-        const auto isNext = [&](const auto& row) {
-            return row.skillid() == skill["skillId"] && row.level() == level &&
-                   row.unlockgrade() != awakenedGrade;
-        };
-        if (FindRow<GameConfigSkillLevel>(world, isNext)) break;
-    }
-    return gain;
 }
 
 // The skills that an artifact brings stand at the places of those that they replace, and are as well learnt.
@@ -102,8 +88,7 @@ bool TeachByArtifact(const World& world, const Json& player, Json& hero) {
     const Json* artifact = WornBy(player, hero);
     Json skills = hero["skillMap"];
     for (auto& [key, skill] : skills.items()) {
-        const int gain = artifact ? TalentsFor(world, *artifact, skill["skillId"]) : 0;
-        skill["artifactLevel"] = Possible(world, skill, gain);
+        skill["artifactLevel"] = artifact ? TalentsFor(world, *artifact, skill["skillId"]) : 0;
     }
     const auto* row =
         FindRow<GameConfigHero>(world, [&](const auto& any) { return any.id() == hero["heroId"]; });

@@ -4,9 +4,6 @@
 
 namespace lordward::server {
 
-// The grade of those levels of skills that only awakening brings.
-inline constexpr int awakenedGrade = 99;
-
 // What the artifact that a hero wears adds: its attributes, its awake talents, its stars.
 void AddArtifact(const World& world, const Json& player, const Json& hero, Attributes& sum);
 // Talents raise skills, and an artifact made for the hero brings skills of its own. Tells whether any has

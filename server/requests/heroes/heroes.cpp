@@ -9,7 +9,6 @@
 #include "game_config_hero_star.pb.h"
 #include "game_config_skill_level.pb.h"
 #include "server/hero_growth.h"
-#include "server/powers/bonuses.h"
 #include "server/requests/requests.h"
 #include "server/table_rows.h"
 
@@ -19,6 +18,7 @@ namespace {
 constexpr int stepsOfStar = 5;  // the setting "heroStarStepCount"
 constexpr std::size_t slots = 4;
 constexpr int activeBond = 2301;
+constexpr int awakenedGrade = 99;
 
 Json* Find(Json& player, std::int64_t heroId) {
     for (Json& hero : player["heroInfo"]) {

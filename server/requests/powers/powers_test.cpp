@@ -1,6 +1,12 @@
 // Artifacts, codes, atlases, hallows, emblems and the lord's power, with the sample tables.
 #include <gtest/gtest.h>
 
+#include <map>
+#include <set>
+
+#include "game_config_artifact_talent.pb.h"
+#include "game_config_hero.pb.h"
+#include "game_config_skill_level.pb.h"
 #include "game_config_star_atlas.pb.h"
 #include "game_config_star_position.pb.h"
 #include "server/dispatcher.h"
@@ -80,6 +86,26 @@ TEST_F(PowersTest, AnArtifactGrowsWornAndIsGivenUp) {
     EXPECT_EQ(merged["talentList"].size(), 3);
     EXPECT_EQ(merged["tempTalents"].size(), 3) << "still to choose from";
     EXPECT_EQ(Player()["artifacts"].size(), 2);
+}
+
+// A skill without a row for its level would be missing in battle.
+TEST_F(PowersTest, SkillsHaveALevelMoreForTheTalentsOfArtifacts) {
+    std::map<int, const SkillLevelEntity*> last;
+    for (const auto& row : Rows<GameConfigSkillLevel>(world).root()) last[row.skillid()] = &row;
+    std::set<int> raised;
+    for (const auto& talent : Rows<GameConfigArtifactTalent>(world).root()) {
+        raised.insert(talent.addskilllevel().begin(), talent.addskilllevel().end());
+    }
+    for (const auto& hero : Rows<GameConfigHero>(world).root()) {
+        for (int i = 0; i < hero.skillids_size(); ++i) {
+            if (!raised.contains(hero.skillids(i))) continue;
+            const int level = last[hero.skillids(i)]->level();
+            EXPECT_EQ(last[hero.skillids(i)]->unlockgrade(), 100) << hero.skillids(i);
+            if (i < hero.artifactskillids_size()) {
+                EXPECT_EQ(last[hero.artifactskillids(i)]->level(), level) << hero.artifactskillids(i);
+            }
+        }
+    }
 }
 
 // The client shows the power of the hero of whom it hears last.
