@@ -118,6 +118,14 @@ TEST_F(Tutorial, GoesOnWhenNobodyFollowsAHint) {
     ASSERT_EQ(Play(std::string(enterAgain) + follow + "tap giftsBtn\nsleep 1\nwait NewGuide_Dialog 30\n"), 0);
 }
 
+TEST_F(Tutorial, ExplainsStarsWhenATaskWantsSomeAndGoesOnAfterATap) {
+    ASSERT_EQ(PlaySteps(server, enterAsNewPlayer), 0);
+    Grow(180, {10, 480, 490});
+    server.Edit([](server::World& world) { world.players.begin()->second["mainlineInfo"]["id"] = 7; });
+    ASSERT_EQ(
+        Play(std::string(enterAgain) + "wait ExplainShowPanel\nsleep 1\ntap @60,600\nsleep 1\n" + follow), 0);
+}
+
 TEST_F(Tutorial, GoesOnOnceHeIsBackFromWhereAHintHasLedHim) {
     ASSERT_EQ(PlaySteps(server, enterAsNewPlayer), 0);
     Grow(450, {10, 480, 490, 1021, 1022, 1031, 1032});

@@ -17,6 +17,7 @@ void ExplainShowCtrl::OnCreate() {
     UIComponent::OnCreate();
     conLab->SetText(LanguageTool::GetText("basic_confirm"));
     BindClick(confirmBtn, Bind<&ExplainShowCtrl::End>(this));
+    BindClick(maskBg, Bind<&ExplainShowCtrl::End>(this));
 }
 
 void ExplainShowCtrl::ShowPage(int id) {

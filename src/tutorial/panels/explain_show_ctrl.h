@@ -8,9 +8,9 @@ namespace lordward {
 // Explains something with a picture. A page may bring a button of its own to close the panel.
 class ExplainShowCtrl : public UIComponent {
   public:
-    Ref<SceneObject> confirmBtn, pos;
+    Ref<SceneObject> confirmBtn, maskBg, pos;
     Ref<Label> conLab;
-    FIELDS(UIComponent, confirmBtn, pos, conLab)
+    FIELDS(UIComponent, confirmBtn, maskBg, pos, conLab)
 
     // Without a page of that number only the button is there.
     static ExplainShowCtrl* Create(int id);
