@@ -50,11 +50,9 @@ Json& Applications(const Session& session) { return session.Player()["guildAppli
 
 // A guild as he would join it, or null.
 Json FindOpenGuild(const Session& session, const std::string& id) {
-    auto& guilds = SharedGuilds(session);
-    if (const auto found = guilds.find(id); found != guilds.end()) {
-        EndDay(session);
-        return found->second;
-    }
+    EndDay(session);
+    const auto& guilds = SharedGuilds(session);
+    if (const auto found = guilds.find(id); found != guilds.end()) return found->second;
     const GuildSeed* seed = FindGuild(id);
     return seed ? OpenGuild(session.world, *seed) : Json();
 }
@@ -272,6 +270,7 @@ void Found(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const std::string name = NewName(session, in);
     out.Take(player, FoundingPrice(session.world));
+    EndDay(session);
     Json guild =
         NewGuild(session.world, "own" + session.gpId + "-" + std::to_string(session.world.Now()), name);
     guild.update(
@@ -607,6 +606,7 @@ void JoinAnyGuild(Session& session, Reply& out) {
 }
 
 void LeadGuild(Session& session) {
+    EndDay(session);
     const auto free = std::ranges::find_if(
         Guilds(), [&](const GuildSeed& seed) { return !SharedGuilds(session).contains(seed.id); });
     if (free == Guilds().end()) return;

@@ -362,9 +362,10 @@ void LiveInGuild(Session& session, Reply& out) {
     for (std::int64_t i = 0; i < moments; ++i) LiveAMoment(session, out);
 }
 
-// Tells whether it was over.
-static bool EndDay(World& world, Json& guild) {
-    if (world.NextDay() <= NumberOf(guild, "dayEnds") + hour) return false;
+static bool IsOver(const World& world, std::int64_t dayEnds) { return world.NextDay() > dayEnds + hour; }
+
+static void EndDay(World& world, Json& guild) {
+    if (!IsOver(world, NumberOf(guild, "dayEnds"))) return;
     std::vector<Session> players;
     for (Session& player : PlayersIn(world, guild)) {
         if (!IsOfDay(player, guild)) continue;
@@ -377,14 +378,14 @@ static bool EndDay(World& world, Json& guild) {
                   {"signInCount", 0},
                   {"refused", Json::array()}});  // they may ask again
     for (Json& member : guild["members"]) member["donationStatus"] = 0;
-    return true;
 }
 
 void EndDay(const Session& session) {
-    bool isOver = false;
-    for (auto& [id, guild] : SharedGuilds(session)) isOver |= EndDay(session.world, guild);
-    if (!isOver) return;
-    session.world.wars.erase(session.Player()["areaId"].dump());
+    World& world = session.world;
+    for (auto& [id, guild] : SharedGuilds(session)) EndDay(world, guild);
+    Json& war = world.wars[session.Player()["areaId"].dump()];
+    if (war.is_null() || !IsOver(world, NumberOf(war, "ends"))) return;
+    war = nullptr;
     for (auto& [id, guild] : SharedGuilds(session)) Chronicle(guild)["log"] = Json::array();
 }
 

@@ -141,6 +141,19 @@ TEST_F(GuildRequests, TheOthersLive) {
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_GIFE_OPEN, gift), BadRequest) << "the big box took it along";
 }
 
+TEST_F(GuildRequests, WhoeverFindsANewGuildFightsTheWarOfThatDay) {
+    const auto fightAndLeave = [&](int way, const Json& guild) {
+        EXPECT_EQ(Status(way, guild), 0);
+        EXPECT_EQ(Status(NetProtocol::WAR_POINT_LIST), 0);
+        EXPECT_EQ(world.wars["1"]["ends"], world.NextDay());
+        EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WITHDRAW), 0);
+        PassDay();
+    };
+    fightAndLeave(NetProtocol::ON_SOCIETY_CREATE, wish);
+    fightAndLeave(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g7"}});  // the other one is dissolved
+    fightAndLeave(NetProtocol::ON_SOCIETY_CREATE, wish);
+}
+
 // Ada leads a guild, and Bea has asked for it.
 struct TwoInAGuild : GuildRequests {
     TwoInAGuild() {
