@@ -33,7 +33,7 @@ std::int64_t MostHealth(const World& world, std::int64_t level) {
     return BossOfLevel(world, level).bosshp() * factor * factor / ratio[1].get<std::int64_t>();
 }
 
-// {"level", "hp", "hour", "hourSet", "injury" by member, "foughtUntil"}
+// {"level", "hp", "came", "hour", "hourSet", "injury" by member, "foughtUntil"}
 Json& Boss(const Session& session) {
     const World& world = session.world;
     Json& boss = GuildOf(session)["boss"];
@@ -72,7 +72,34 @@ bool Hurt(Session& session, const std::string& gpId, std::int64_t injury) {
     AddToWarehouse(GuildOf(session), Loot(world, BossOfLevel(world, level)));
     boss["level"] = level + 1;
     boss["hp"] = MostHealth(world, level + 1);
+    boss["came"] = NumberOf(boss, "foughtUntil");
     return true;
+}
+
+std::int64_t MostLevelsDown(const Session& session) {
+    return std::min<std::int64_t>(NumberSetting(session.world, "societyStoryBossMaxDownLevel"),
+                                  NumberOf(Boss(session), "level") - 1);
+}
+
+// He keeps his wounds.
+void Lower(const Session& session, std::int64_t levels) {
+    Json& boss = Boss(session);
+    boss["level"] = NumberOf(boss, "level") - levels;
+    boss["hp"] = std::min(NumberOf(boss, "hp"), MostHealth(session.world, NumberOf(boss, "level")));
+    boss["came"] = NumberOf(boss, "foughtUntil");
+}
+
+bool IsMadeUpOfficer(const Json& member) {
+    return member["societyDuty"] != Member && FindPerson(member["gpId"]);
+}
+
+// A boss whom nobody has slain for so long has outgrown the guild.
+void LowerIfTooStrong(const Session& session) {
+    constexpr std::int64_t longest = 36 * hour;
+    const Json& boss = Boss(session);
+    if (NumberOf(boss, "foughtUntil") < boss.value("came", std::int64_t{0}) + longest) return;
+    if (std::ranges::any_of(GuildOf(session)["members"], IsMadeUpOfficer))
+        Lower(session, MostLevelsDown(session));
 }
 
 }  // namespace
@@ -85,6 +112,7 @@ void FightMeanwhile(Session& session) {
     while (NumberOf(boss, "foughtUntil") + pause <= session.world.Now()) {
         const std::int64_t time = NumberOf(boss, "foughtUntil") + pause;
         boss["foughtUntil"] = time;
+        LowerIfTooStrong(session);
         const Json& members = GuildOf(session)["members"];
         const Json member = members[static_cast<std::size_t>(time / pause) % members.size()];
         if (FindPerson(member["gpId"]))
@@ -128,12 +156,7 @@ void SetHour(Session& session, const Json& in, Reply&) {
 
 void LowerLevel(Session& session, const Json& in, Reply&) {
     GuildOfOfficer(session);
-    Json& boss = Boss(session);
-    const std::int64_t level = NumberOf(boss, "level");
-    const std::int64_t most =
-        std::min<std::int64_t>(NumberSetting(session.world, "societyStoryBossMaxDownLevel"), level - 1);
-    boss["level"] = level - Number(in, "level", 1, most);
-    boss["hp"] = MostHealth(session.world, NumberOf(boss, "level"));
+    Lower(session, Number(in, "level", 1, MostLevelsDown(session)));
     TellOthersOfBoss(session);
 }
 
@@ -193,7 +216,7 @@ void End(Session& session, const Json& in, Reply& out) {
         throw Refusal{BadRequest};
     }
     player["societyBossBattle"] = nullptr;
-    constexpr int leastCoins = 10;
+    constexpr std::int64_t leastCoins = 10, mostCoins = 50;
     const auto reward = [&](const std::vector<Item>& won) {
         out.Give(player, won, false);
         out.Push(NetCall::ON_BATTLE_END_REWARD,
@@ -204,16 +227,15 @@ void End(Session& session, const Json& in, Reply& out) {
     // The last blow may have been harder than needed.
     const std::int64_t dealt = std::min(Number(in, "injury", 0, std::int64_t{1} << 40), most);
     const std::int64_t injury = dealt * (IsDoubleTime(session) ? 2 : 1);
-    std::vector<Item> won = {
-        {guildCoins, leastCoins + std::min<std::int64_t>(40 * injury / std::max<std::int64_t>(most, 1), 40)}};
     // Two members may slay the same one, each in his own fight.
     const bool wasHisBlow = dealt >= player["societyBossHealth"];
-    if (Hurt(session, session.gpId, injury) || wasHisBlow) {
-        won.push_back({keyItem, 1});
-        BringGift(session, out);
-    }
+    const bool isSlain = Hurt(session, session.gpId, injury) || wasHisBlow;
+    if (isSlain) BringGift(session, out);
     TellOthersOfBoss(session);
-    reward(won);
+    if (isSlain) return reward({{guildCoins, mostCoins}, {keyItem, 1}});
+    // Measured by the first boss: the later ones may grow faster than a player does.
+    const std::int64_t first = std::max<std::int64_t>(MostHealth(session.world, 1), 1);
+    reward({{guildCoins, std::min(leastCoins + (mostCoins - leastCoins) * injury / first, mostCoins)}});
 }
 
 void GiveDailyBox(Session& session, const Json& in, Reply& out) {

@@ -70,6 +70,17 @@ TEST_F(GuildFeatures, TheBossFallsAndLeavesSomethingToAll) {
     EXPECT_EQ(Status(NetProtocol::ON_GET_SOCIETY_BOSS_BOX_REWARD, {{"boxId", 502}}), 0);
     EXPECT_EQ(Status(NetProtocol::ON_GET_SOCIETY_BOSS_BOX_REWARD, {{"boxId", 502}}), AlreadyReceived);
     EXPECT_EQ(Status(NetProtocol::ON_GET_SOCIETY_BOSS_BOX_REWARD, {{"boxId", 503}}), BadRequest);
+
+    constexpr int tooStrong = 50;
+    GuildOf(session)["boss"].update({{"level", tooStrong}, {"hp", 70 * much}});
+    PassDay();
+    const std::int64_t coins = Has(guildCoins);
+    EXPECT_EQ(fight(600000), 0);
+    EXPECT_EQ(Has(guildCoins), coins + 50) << "as much as the first one's health has brought";
+    PassDay();
+    const Json lowered =
+        Entry(NetProtocol::ON_SOCIETY_STORY_LOAD_BOSS_INFO, NetCall::ON_SOCIETY_STORY_LOAD_BOSS_INFO);
+    EXPECT_LT(lowered["level"], tooStrong) << "by officers";
 }
 
 TEST_F(GuildFeatures, TheWarehouseGivesNothingTwice) {
