@@ -14,6 +14,11 @@ namespace lordward {
 REGISTER_COMPONENT(RechargeCardItem);
 REGISTER_COMPONENT(MonthCardCtrl);
 
+static std::string TimeLeft(int days) {
+    if (days == 0) return LanguageTool::GetText("month_card_last_hours");
+    return LanguageTool::GetText("month_card_residue_day", days);
+}
+
 void RechargeCardItem::Show(const ShopItemConfig* card, const char* descKey) {
     buyBtn->SetActive(card);
     const std::vector<Reward> gifts = card ? card->giftInfo : std::vector<Reward>();
@@ -39,9 +44,7 @@ void MonthCardCtrl::ShowData() {
     const RechargeManager& shop = RechargeManager::Instance();
     month->Show(shop.GetGoodOfType(ShopItemConfig::MonthCard), "month_card_des");
     life->Show(shop.GetGoodOfType(ShopItemConfig::LifeCard), "life_card_des");
-    month->stateLab->SetText(shop.IsOwnMonthCard()
-                                 ? LanguageTool::GetText("month_card_residue_day", shop.GetMonthCardResidue())
-                                 : "");
+    month->stateLab->SetText(shop.IsOwnMonthCard() ? TimeLeft(shop.GetMonthCardResidue()) : "");
     life->stateLab->SetText(shop.IsOwnLifeCard() ? LanguageTool::GetText("already_bought") : "");
     constexpr int yellow = 1;
     if (shop.IsOwnLifeCard()) GameUtil::SetButtonState(life->buyBtn.Get(), yellow, true);
