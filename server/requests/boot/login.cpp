@@ -144,7 +144,9 @@ const Requests requests([](RequestTable& on) {
     on[NetProtocol::HEART] = [](Session& session, const Json&, Reply& out) {
         if (Json* player = session.world.Player(session.gpId)) {
             const Json store = player->at("chargingStation");
-            out.Push(NetCall::ON_TIME_SYNC, {{"pp", GrowStamina(session.world, *player)},
+            // Summer time begins and ends while people play.
+            out.Push(NetCall::ON_TIME_SYNC, {{"tz", session.world.TimeZone()},
+                                             {"pp", GrowStamina(session.world, *player)},
                                              {"cc", GrowChaosPower(*player, session.world.Now())}});
             if (player->at("chargingStation")["power"] != store["power"]) {
                 out.Push(NetCall::ON_PLAYER_ADD, {{"chargingStation", player->at("chargingStation")}});
