@@ -440,13 +440,13 @@ void FightByItself(Session& session, const Json&, Reply& out) {
 void EndRest(Session& session, const Json&, Reply& out) {
     constexpr int step = 10;
     Json& boss = session.Player()["worldBoss"];
-    const std::int64_t left = boss["timeFlag"].get<std::int64_t>() - session.world.Now();
-    if (left <= 0) throw Refusal{BadRequest};
+    // The button goes a moment late.
+    const auto left = std::max<std::int64_t>(boss["timeFlag"].get<std::int64_t>() - session.world.Now(), 0);
     for (const Json& item : Setting(session.world, "worldBossFastCoolingCost")) {
         const std::int64_t price = item["num"].get<std::int64_t>() * ((left + step - 1) / step);
         out.Take(session.Player(), {{item["type"], price}});
     }
-    boss["timeFlag"] = session.world.Now();
+    boss["timeFlag"] = 0;
     SendBoss(session, out);
 }
 
