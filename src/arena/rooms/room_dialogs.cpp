@@ -4,6 +4,7 @@
 #include "battle/battle_manager.h"
 #include "config/language_tool.h"
 #include "foundation/player_text.h"
+#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "pvp/pvp_constants.h"
 #include "social/players/player_info_panel_controller.h"
@@ -59,6 +60,11 @@ void ShowSeatRequest(const JsonValue& request) {
         answer(true), answer(false), Text("team_change_index_req_title"),
         LanguageTool::GetText("team_change_index_req_content", PlayerText(request.Get("fromGp"))), "",
         Text("society_ok"), Text("society_no"));
+    const auto check = [] {
+        const MyTeamInfo* room = Teams().GetMyTeamInfo();
+        if (!room || room->roolStatus != RoomStatus::LineUp) open->End();
+    };
+    QZMsgDispatcher::RegisterMsg(SceneEvent::TEAM_INFO_UPDATE, Bind(open.Get(), check));
 }
 
 void ShowExpelled() { ConfirmDlg::CreateInfo(Text("team_member_leave_for_me")); }
