@@ -94,8 +94,14 @@ void ChatPanelCtrl::ShowTabs() {
         const int page = At(pages, i);
         pageCtrlArr[i]->Init(LanguageTool::GetText(FormatText("msg_type_{0}", ChannelOf(page))),
                              Bind(this, [this, page] { OnPage(page); }));
-        pageCtrlArr[i]->Owner()->SetActive(page != Page::Team || socialHooks.isInTeam());
     }
+    CheckTeam();
+}
+
+void ChatPanelCtrl::CheckTeam() {
+    const bool isInTeam = socialHooks.isInTeam();
+    pageCtrlArr.back()->Owner()->SetActive(isInTeam);
+    if (curPageType_ == Page::Team && !isInTeam) SwitchPage(Page::World);
 }
 
 void ChatPanelCtrl::BindEvent() {
@@ -111,6 +117,7 @@ void ChatPanelCtrl::BindEvent() {
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_SOCIETY_DEL, Bind(this, [this] {
                                      if (curPageType_ == Page::Society) SwitchPage(Page::World);
                                  }));
+    QZMsgDispatcher::RegisterMsg(SceneEvent::TEAM_INFO_UPDATE, Bind<&ChatPanelCtrl::CheckTeam>(this));
     Chat().ChatInfoRedCallback.Add(Bind<&ChatPanelCtrl::OnChatRed>(this));
 }
 

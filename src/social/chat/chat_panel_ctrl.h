@@ -58,6 +58,7 @@ class ChatPanelCtrl : public UIComponent {
   private:
     void Init();
     void ShowTabs();
+    void CheckTeam();
     void BindEvent();
     void HeartBeatsFaster();
     void OnPage(int page);
