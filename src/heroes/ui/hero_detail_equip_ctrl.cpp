@@ -140,10 +140,11 @@ void HeroDetailEquipCtrl::WearBest() {
         if (!worn || worn->swordVal <= piece->swordVal) stronger.Add(piece->uuid);
     }
     if (stronger.GetLength() == all.GetLength()) return Wear(all);
-    ConfirmDlg::CreateTwo(
+    auto* question = ConfirmDlg::CreateTwo(
         Bind(this, [this, all] { Wear(all); }), Bind(this, [this, stronger] { Wear(stronger); }),
         LanguageTool::GetText("hero_equip_one_key_wear"), LanguageTool::GetText("hero_equip_wear_weaker"), "",
         LanguageTool::GetText("hero_equip_wear_all"), LanguageTool::GetText("hero_equip_wear_stronger"));
+    BindClick(question->maskBg, Bind<&ConfirmDlg::End>(question));  // neither
 }
 
 void HeroDetailEquipCtrl::Wear(const JsonValue& uuids) {
