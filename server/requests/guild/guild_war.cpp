@@ -13,6 +13,7 @@
 namespace lordward::server {
 namespace {
 
+constexpr int onWatch = 5208, changedHands = 5212, pointFull = 5213;
 constexpr int diamonds = 10000;
 constexpr std::int64_t day = 24 * 3600;
 
@@ -96,10 +97,10 @@ void Defend(Session& session, const Json& in, Reply& out) {
     Json& war = War(session);
     Json& point = PointOf(war, PointId(in));
     Json& player = session.Player();
-    if (point["owner"] != MyGuild(session) || player.value("currentSocietyPointId", 0) != 0)
-        throw Refusal{BadRequest};
+    if (player.value("currentSocietyPointId", 0) != 0) throw Refusal{onWatch};
+    if (point["owner"] != MyGuild(session)) throw Refusal{changedHands};
     if (std::cmp_greater_equal(point["watch"].size(), Play(session.world).maxplayer()))
-        throw Refusal{NotAllowed};
+        throw Refusal{pointFull};
     point["watch"][session.gpId] = session.world.Now();
     out.Change(player, {{"currentSocietyPointId", Number(in, "pointId", 1, 1000)}});
     TellOthers(session, GuildOf(session), NetCall::SOCIETY_WAR_OCCUPY_POINT,
@@ -115,9 +116,8 @@ std::int64_t FightsLeft(const Session& session) {
 // Refuses what can't be attacked now.
 void RefuseAttackOn(const Session& session, const Json& point) {
     RefuseWhileClosed(session);
-    constexpr int onWatch = 5208;
     if (session.Player().value("currentSocietyPointId", 0) != 0) throw Refusal{onWatch};
-    if (point["owner"] == MyGuild(session)) throw Refusal{NotAllowed};
+    if (point["owner"] == MyGuild(session)) throw Refusal{changedHands};
     if (FightsLeft(session) < 1) throw Refusal{DailyLimit};
 }
 
