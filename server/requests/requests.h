@@ -101,9 +101,10 @@ void KeepStamina(const World& world, Json& player, std::int64_t points);
 // The same of what the battles of the chaos cost.
 std::int64_t GrowChaosPower(Json& player, std::int64_t now);
 
-// Fields of a request, with the limits that the server insists on.
+// Fields of a request, with the limits that the server insists on. What is only looked for may be of any
+// length: nothing is found then.
 std::int64_t Number(const Json& fields, const char* key, std::int64_t lowest, std::int64_t highest);
-std::string Text(const Json& fields, const char* key, std::size_t longest = 64);
+std::string Text(const Json& fields, const char* key, std::size_t longest = std::string::npos);
 
 // Opens the star atlases for which the player has invested enough by now, with their origins lit, and gives
 // them.

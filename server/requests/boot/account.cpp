@@ -49,7 +49,8 @@ void SignUp(World& world, const Json& in, Account* existing, Reply& out) {
     const std::string address = Text(in, "account");
     const std::string password = Text(in, "password");
     const auto at = address.find('@');
-    if (at == 0 || at >= address.size() - 1) throw Refusal{NoEmailAddress};
+    constexpr std::size_t longest = 254;
+    if (at == 0 || at >= address.size() - 1 || address.size() > longest) throw Refusal{NoEmailAddress};
     if (password.size() < 6 || password.size() > 16) throw Refusal{WeakPassword};
     if (Find(world, ownAccount, address)) throw Refusal{AddressTaken};
 

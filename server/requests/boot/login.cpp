@@ -91,7 +91,7 @@ void Enter(Session& session, Reply& out) {
 
 void CreateRole(Session& session, const Json& in, Reply& out) {
     World& world = session.world;
-    const std::string loginId = Text(in, "loginId");
+    const std::string loginId = Text(in, "loginId", 64);
     const int areaId = Number(in, "areaId", 1, 1 << 30);
     const auto hero = Number(in, "heroId", 1, 1 << 30);
     const auto icon = Number(in, "icon", 0, 1 << 30);

@@ -240,7 +240,7 @@ std::vector<Item> FoundingPrice(const World& world) {
 
 // A guild may write its own name in other letters.
 std::string NewName(const Session& session, const Json& in) {
-    const std::string name = Text(in, "name");
+    const std::string name = Text(in, "name", 64);
     if (name.empty()) throw Refusal{BadRequest};
     const bool isTaken = std::ranges::any_of(List(session), [&](const Json& guild) {
         return guild["name"] == name ||

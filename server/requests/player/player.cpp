@@ -22,7 +22,7 @@ bool IsTaken(const Session& session, const std::string& name) {
 
 void Rename(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
-    const std::string name = Text(in, "name");
+    const std::string name = Text(in, "name", 64);
     if (name.empty()) throw Refusal{BadRequest};
     if (IsTaken(session, name)) throw Refusal{NameOfAnother};
     if (ItemCount(player, renameCard) > 0) {

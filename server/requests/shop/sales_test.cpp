@@ -52,6 +52,7 @@ TEST_F(SalesTest, AGiftCodeWorksOnce) {
     EXPECT_EQ(redeem("OPENGATES"), 0);
     EXPECT_EQ(redeem("OPENGATES"), AlreadyReceived);
     EXPECT_NE(redeem("PLEASE"), 0);
+    EXPECT_EQ(redeem(std::string(100, 'X').c_str()), redeem("PLEASE")) << "no such code, however long";
 }
 
 TEST_F(SalesTest, EachDayInARowBringsMoreVipPoints) {
