@@ -13,12 +13,6 @@ namespace lordward {
 
 namespace {
 
-void AddLast(std::deque<FlyingComments::Comment>& comments, const FlyingComments::Comment& comment) {
-    const auto most = static_cast<std::size_t>(GlobalConfig::Instance().danmuMaxCount);
-    comments.push_back(comment);
-    if (comments.size() > most) comments.pop_front();
-}
-
 FlyingComments::Comment TakeFirst(std::deque<FlyingComments::Comment>& comments) {
     if (comments.empty()) return nullptr;
     const FlyingComments::Comment comment = comments.front();
@@ -48,8 +42,11 @@ void FlyingComments::KeepTime() {
 
 void FlyingComments::AddMsgDM(const JsonValue& json) {
     const auto comment = std::make_shared<ChatInfo>(json);
-    AddLast(live_, comment);
-    AddLast(history_, comment);
+    const auto most = static_cast<std::size_t>(GlobalConfig::Instance().danmuMaxCount);
+    if (live_.size() >= most) TakeFirst(live_);
+    live_.push_back(comment);  // the newest flies, however few may wait
+    history_.push_back(comment);
+    if (history_.size() > most) history_.pop_front();
     onDM();
     QZMsgDispatcher::FireMsg(SceneEvent::ON_DM_MSG_ADD, {ChatLine(comment)});
     KeepTime();
