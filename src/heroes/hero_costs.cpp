@@ -5,6 +5,7 @@
 #include "config/global_config.h"
 #include "engine/core/checked.h"
 #include "foundation/json_value.h"
+#include "foundation/qz_debug.h"
 #include "heraldry_entity.pb.h"
 #include "hero_entity.pb.h"
 #include "hero_exchange_entity.pb.h"
@@ -49,8 +50,10 @@ bool HeroManager::IsHeraldrySynthesisCostInfoEnough(int heraldryId) const {
 }
 
 void HeroManager::LoadExchangeInfo(const JsonValue& json) {
+    if (!json.IsObject() && !json.IsNull()) {
+        return QZDebug::LogError("e;;;hero exchange counts are no object: " + json.GetString());
+    }
     exchangeCounts_.clear();
-    if (!json.IsObject()) return;
     for (const auto& [fragment, count] : json.GetDictionary())
         exchangeCounts_[fragment.GetInt()] = count.GetInt();
 }

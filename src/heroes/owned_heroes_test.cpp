@@ -55,6 +55,8 @@ TEST_F(OwnedHeroesTest, AnUpdateChangesOnlyWhatItNames) {
     EXPECT_FLOAT_EQ(Hero(70001).GetAttrValue(2), 0);
     EXPECT_EQ(Hero(70001).GetSkillLevel(10003, true), 3);
     EXPECT_FALSE(Hero(70001).isNew);
+    for (const char* exchanged : {R"({"80001":3})", "[]"}) Heroes().LoadExchangeInfo(Json(exchanged));
+    EXPECT_EQ(Heroes().GetExchangeCount(80001), 3);
 
     EXPECT_EQ(before.level, 3);
     EXPECT_FLOAT_EQ(before.GetAttrValue(2), 7);
