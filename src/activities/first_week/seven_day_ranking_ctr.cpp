@@ -2,15 +2,12 @@
 #include "activities/first_week/seven_rank_ctrl.h"
 #include "config/language_tool.h"
 #include "foundation/entries.h"
-#include "foundation/player_text.h"
 #include "net/ask.h"
 #include "net/net_call.h"
 #include "net/net_protocol.h"
 #include "net/net_receive_manager.h"
 #include "player/player_info.h"
-#include "social/players/player_info_panel_controller.h"
 #include "social/rank_manager.h"
-#include "ui/display/number_texts.h"
 #include "ui/lists/cells.h"
 
 namespace lordward {
@@ -21,6 +18,7 @@ void SevenDayRankingCtr::Create(int rankType) {
     auto* panel = UIComponent::Create<SevenDayRankingCtr>(PREFAB_PATH);
     panel->rankType_ = rankType;
     panel->title->SetText(LanguageTool::GetText(FormatText("seven_rank_{0}", rankType)));
+    panel->valueText->SetText(LanguageTool::GetText(FormatText("seven_ranking_{0}", rankType)));
     panel->Ask();
 }
 
@@ -56,17 +54,17 @@ void SevenDayRankingCtr::OnRunning(const JsonValue& reply) {
 void SevenDayRankingCtr::Show(const JsonValue& players, int myRank) {
     const SevenRankData own{rankType_, myRank};
     rankValue->SetText(own.IsRanked() ? std::to_string(myRank) : LanguageTool::GetText("operate_not_rank"));
-    std::vector<JsonValue> rows;
-    ForEachEntry(players, [&](const JsonValue& player) { rows.push_back(player); });
-    FillCells(list, arenaRankItem, rows, [this](RankRow& row, const JsonValue& player) {
-        constexpr int arena = 3;  // it goes by the place itself
-        const std::int64_t value = player.Get(rankType_ == arena ? "rank" : "value").GetLong();
-        const std::string id = player.Get("gpId").GetString();
-        row.Init(player.Get("rank").GetInt(), PlayerText(player.Get("name")), GameUtil::GetCustomUnit(value),
-                 id == PlayerInfo::Instance().GpId);
-        BindClick(row.Owner(), [id] {
-            if (!id.empty()) PlayerInfoPanelController::CreateByGpId(id, true);
-        });
+    std::vector<ArenaRankData> rows;
+    ForEachEntry(players, [&](const JsonValue& json) {
+        ArenaRankData& player = rows.emplace_back();
+        player.Init(json);
+        player.RankType = rankType_;
+        if (rankType_ == RankType::ArenaRank) player.Value = player.Rank;  // it goes by the place itself
+    });
+    FillCells(list, arenaRankItem, rows, [](RankItemCtrl& row, const ArenaRankData& player) {
+        row.Init(player);
+        row.ItemDel = [](RankItemCtrl* tapped) { tapped->ShowPlayer(); };
+        if (player.GpId == PlayerInfo::Instance().GpId) row.Owner()->Get<Sprite>()->SetSprite("row_chosen");
     });
 }
 

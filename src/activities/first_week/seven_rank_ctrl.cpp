@@ -57,7 +57,9 @@ void SevenRankCtrl::ShowTabs() {
     int chosen = 0;
     for (int i = 0; i < static_cast<int>(rankTypes.size()); ++i) {
         const int type = rankTypes[i], status = statuses_[i];
-        shown.push_back({FormatText("seven_rank_{0}", type), "null", status != SevenRankData::LOCK_STATUS});
+        shown.push_back({.isOpen = status != SevenRankData::LOCK_STATUS,
+                         .title = LanguageTool::GetText("day_format", i + 1) + "\n" +
+                                  LanguageTool::GetText(FormatText("seven_rank_{0}", type))});
         const bool isFirst = curRankType_ == 0 && status == SevenRankData::DOING_STATUS;
         if (isFirst || type == curRankType_) chosen = i;
     }

@@ -5,7 +5,7 @@
 
 #include "activities/center/activity_head.h"
 #include "activities/first_week/week_ranks.h"
-#include "ui/controls/rank_row.h"
+#include "social/rankings/rank_item_ctrl.h"
 #include "ui/controls/step_row.h"
 #include "ui/controls/tab_strip.h"
 #include "ui/panels/ui_component.h"
@@ -53,11 +53,11 @@ class SevenDayRankingCtr : public UIComponent {
   public:
     static constexpr const char* PREFAB_PATH = "SevenDayRankingPanel";
 
-    Ref<Label> title, rankValue;
+    Ref<Label> title, valueText, rankValue;
     Ref<Grid> list;
-    Ref<RankRow> arenaRankItem;
+    Ref<RankItemCtrl> arenaRankItem;
     Ref<SceneObject> closeBtn, closeZone;
-    FIELDS(UIComponent, title, rankValue, list, arenaRankItem, closeBtn, closeZone)
+    FIELDS(UIComponent, title, valueText, rankValue, list, arenaRankItem, closeBtn, closeZone)
 
     static void Create(int rankType);
 
