@@ -272,7 +272,16 @@ namespace {
 
 constexpr float farAway = std::numeric_limits<float>::max();
 
-void Extend(Rect& bounds, const SceneObject* object, const Affine& place) {
+enum class Faded { Counts, Skipped };
+
+bool HasFaded(const SceneObject* object) {
+    const Widget* widget = object->Get<Widget>();
+    const Panel* panel = object->Get<Panel>();
+    return (widget && widget->Alpha() <= 0) || (panel && panel->Alpha() <= 0);
+}
+
+void Extend(Rect& bounds, const SceneObject* object, const Affine& place, Faded faded) {
+    if (faded == Faded::Skipped && HasFaded(object)) return;
     // The cells that a long list has switched off outside the window are content all the same.
     bool isLongList = false;
     for (Component* component : object->Components()) {
@@ -283,16 +292,24 @@ void Extend(Rect& bounds, const SceneObject* object, const Affine& place) {
         bounds = {glm::min(bounds.min, covered.min), glm::max(bounds.max, covered.max)};
     }
     for (const SceneObject* child : object->Children()) {
-        if (isLongList || child->IsActiveSelf()) Extend(bounds, child, place * PlaceIn(object, child));
+        if (isLongList || child->IsActiveSelf()) Extend(bounds, child, place * PlaceIn(object, child), faded);
     }
+}
+
+Rect BoundsOf(const SceneObject* object, const Affine& place, Faded faded) {
+    Rect bounds{{farAway, farAway}, {-farAway, -farAway}};
+    Extend(bounds, object, place, faded);
+    return bounds.min.x > bounds.max.x ? Rect{} : bounds;
 }
 
 }  // namespace
 
 Rect Interface::Bounds(const SceneObject* object, const SceneObject* space) {
-    Rect bounds{{farAway, farAway}, {-farAway, -farAway}};
-    Extend(bounds, object, space ? Between(space, object) : Affine());
-    return bounds.min.x > bounds.max.x ? Rect{} : bounds;
+    return BoundsOf(object, space ? Between(space, object) : Affine(), Faded::Counts);
+}
+
+Rect Interface::VisibleBounds(const SceneObject* object) {
+    return BoundsOf(object, Affine(), Faded::Skipped);
 }
 
 }  // namespace lordward

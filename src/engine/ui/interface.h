@@ -24,6 +24,8 @@ class Interface {
     // What the widgets on and below an object cover, without hidden ones, in its own space or that of another
     // object. Empty when there are none.
     static Rect Bounds(const SceneObject* object, const SceneObject* space = nullptr);
+    // The same in its own space, without what has faded to nothing.
+    static Rect VisibleBounds(const SceneObject* object);
 
   private:
     static void Order();

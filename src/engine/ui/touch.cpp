@@ -90,7 +90,7 @@ Rect AreaOf(const BoxCollider& collider) {
     if (collider.size != Vector3(0)) return Rect::Centered(collider.center, collider.size);
     if (const Panel* panel = object->Get<Panel>(); panel && panel->Clips()) return panel->Window();
     if (const Widget* widget = object->Get<Widget>()) return widget->Area();
-    return Interface::Bounds(object);
+    return Interface::VisibleBounds(object);
 }
 
 // The figures of the interface at a point. They stand on no widget of their own, but whoever holds one shows

@@ -122,6 +122,17 @@ TEST_F(TouchTest, WhoeverHoldsAFigureIsTouchedOnItsBody) {
     EXPECT_EQ(Hit({0, 80}), "nothing");
 }
 
+TEST_F(TouchTest, WhatHasFadedAwayIsNotTouched) {
+    SceneObject* hall = SceneObject::Create("hall", root);
+    FitCollider(hall);
+    SceneObject* flash = SceneObject::Create("flash", hall);
+    flash->Add<Widget>();
+    EXPECT_EQ(Hit(), "hall");
+    TweenAlpha::Begin(flash, 0.1f, 0);
+    Later(2);
+    EXPECT_EQ(Hit(), "nothing");
+}
+
 TEST_F(TouchTest, TheWorldIsTouchedWhereNoWidgetIs) {
     SceneObject* eye = SceneObject::Create("eye");
     eye->SetTag("MainCamera");
