@@ -29,8 +29,10 @@ void ArenaRankData::Init(const JsonValue& json) {
     if (json.HasKey("heroInfo")) {
         const JsonValue hero = json.Get("heroInfo");
         RankHeroIcon = ReadHero(hero);
-        ForEachEntry(hero.Get("equipInfo"),
-                     [&](const JsonValue& piece) { EquipIds.push_back(piece.Get("equipId").GetInt()); });
+        ForEachEntry(hero.Get("equipInfo"), [&](const JsonValue& piece) {
+            worn.push_back(
+                {piece.Get("equipId").GetInt(), piece.Get("star").GetInt(), piece.Get("level").GetInt()});
+        });
     }
     PraiseCount = json.Get("praiseCount").GetLong();
     if (json.HasKey("areaId")) AreaId = json.Get("areaId").GetInt();

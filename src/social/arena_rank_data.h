@@ -12,6 +12,11 @@ namespace lordward {
 
 class JsonValue;
 
+// A piece of equipment of somebody else.
+struct WornPiece {
+    int id = 0, star = 0, level = 0;
+};
+
 // A player as others see him: a row of a ranking, a partner in a private talk, the owner of a player page.
 struct ArenaRankData {
     int RankType = 0;  // of the list that the row belongs to
@@ -32,7 +37,7 @@ struct ArenaRankData {
     std::string inviteCode;
     HallMembership hall;
     std::optional<IconData> RankHeroIcon;  // in the ranking of single heroes
-    std::vector<int> EquipIds;             // what that hero wears
+    std::vector<WornPiece> worn;           // by that hero
 
     void Init(const JsonValue& json);
 };

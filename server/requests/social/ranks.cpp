@@ -113,7 +113,9 @@ Json RankedHero(const Session& session, const Person* person, const Json& level)
     Json worn = Json::array();
     if (person) {
         hero = {{"heroId", person->heroes.front()}, {"level", level}, {"starLevel", 2}, {"grade", 3}};
-        for (int piece : {30302, 31202, 32102, 30101}) worn.push_back({{"equipId", piece}, {"level", 1}});
+        for (int piece : {30302, 31202, 32102, 30101}) {
+            worn.push_back({{"equipId", piece}, {"level", level}, {"star", level.get<int>() / 5}});
+        }
     } else {
         const Json& player = session.Player();
         const Json& heroes = player["heroInfo"];

@@ -8,7 +8,6 @@
 #include "social/rank_manager.h"
 #include "ui/display/game_texts.h"
 #include "ui/display/hero_texts.h"
-#include "ui/display/item_texts.h"
 #include "ui/lists/cells.h"
 
 namespace lordward {
@@ -22,8 +21,10 @@ void RankedHero::Show(const ArenaRankData& player) {
     icon->RefreshIconData(*player.RankHeroIcon);
     const HeroEntity* row = HeroManager::Instance().GetHeroConfigById(player.RankHeroIcon->Id);
     nameLab->SetText(row ? LanguageTool::GetText(row->Name()) : "");
-    FillCells(equipGrid, equipIcon, player.EquipIds,
-              [](Sprite& piece, int id) { piece.SetSprite(GameUtil::GetItemIconOfId(id)); });
+    powerLab->SetText(std::to_string(player.Value));
+    FillCells(equipGrid, equipCell, player.worn, [](KnapsackItemCtr& cell, const WornPiece& piece) {
+        cell.SetEquip(piece.id, piece.star, piece.level);
+    });
 }
 
 void RankItemCtrl::OnCreate() {
@@ -42,8 +43,11 @@ void RankItemCtrl::Init(const ArenaRankData& data) {
     // Players of all servers meet in the score arena.
     const bool hasServer = data.RankType == RankType::ScoreArenaRank && data.AreaId > 0;
     const std::string server = hasServer ? FormatText("S{0}  ", data.AreaId) : "";
-    if (socityLab) socityLab->SetText(server + GameUtil::GetSocietyName(data.Society));
-    if (valueLab) valueLab->SetText(RankManager::ScoreText(data.RankType, data.Value));
+    const bool showsHero = hero && data.RankHeroIcon;  // then his power stands beside his name
+    const bool showsVip = showsHero && data.VipLevel > 0;
+    const std::string vip = showsVip ? LanguageTool::GetText("vip{0}", data.VipLevel) + "  " : "";
+    if (socityLab) socityLab->SetText(server + vip + GameUtil::GetSocietyName(data.Society));
+    if (valueLab) valueLab->SetText(showsHero ? "" : RankManager::ScoreText(data.RankType, data.Value));
     const RankTitle title = RankManager::TitleOf(data.RankType, data.Value);
     if (titleIcon) titleIcon->SetSprite(title.icon);
     if (titleLab) titleLab->SetText(title.name.empty() ? RankManager::RoundText(data) : title.name);

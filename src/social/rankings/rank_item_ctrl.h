@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/widgets.h"
+#include "items/cells/knapsack_item_ctr.h"
 #include "publishing/hall/hall_badge.h"
 #include "social/arena_rank_data.h"
 #include "social/players/player_head_ctrl.h"
@@ -12,10 +13,10 @@ namespace lordward {
 class RankedHero : public Component {
   public:
     Ref<PlayerIconCtr> icon;
-    Ref<Label> nameLab;
+    Ref<Label> nameLab, powerLab;
     Ref<Grid> equipGrid;
-    Ref<Sprite> equipIcon;
-    FIELDS(Component, icon, nameLab, equipGrid, equipIcon)
+    Ref<KnapsackItemCtr> equipCell;
+    FIELDS(Component, icon, nameLab, powerLab, equipGrid, equipCell)
 
     void Show(const ArenaRankData& player);
 };
