@@ -235,6 +235,13 @@ TEST_F(BossRequests, WhoComesAfterTheFightCanStillRob) {
     ASSERT_EQ(Status(NetProtocol::ON_WILD_BOSS_ROB_OTHER_PLAYER, rob), 0);
     EXPECT_EQ(Player()["wildBoss"]["id"], slain);
     EXPECT_GT(Boss(slain)["myLogs"][0]["deltaScore"], 0);
+
+    const std::string robbed = gpId;
+    Join("bea");
+    world.news.clear();
+    ASSERT_EQ(Status(NetProtocol::ON_WILD_BOSS_ROB_OTHER_PLAYER, {{"bossId", slain}, {"targetGpId", robbed}}),
+              0);
+    EXPECT_TRUE(std::ranges::count(world.news, robbed, &std::pair<std::string, Json>::first) > 0);
 }
 
 }  // namespace

@@ -124,13 +124,17 @@ void Strike(World& world, Json& boss, Json& member, std::int64_t damage, std::in
     SetState(world, boss, Robbed, time + robTime);
 }
 
-// It brings something even where there is nothing to be had.
-void Rob(Json& boss, Json& robber, Json& victim, std::int64_t time) {
+// It brings something even where there is nothing to be had. The others see it at once.
+void Rob(World& world, Json& boss, Json& robber, Json& victim, std::int64_t time) {
     constexpr std::int64_t share = 8, least = 10;
     const std::int64_t held = NumberOf(victim, "score"), score = std::max(held / share, least);
     victim["score"] = std::max<std::int64_t>(held - score, 0);
     robber["score"] = NumberOf(robber, "score") + score;
     AddLog(boss, Robbery, time, score, robber, victim);
+    for (const Session& player : PlayersIn(world, boss)) {
+        if (robber["gpId"] != player.gpId)
+            Tell(world, player.gpId, NetCall::ON_WILD_BOSS_UPDATE_INFO, Json::object());
+    }
     SortMembers(boss);
 }
 
@@ -204,7 +208,7 @@ bool Step(World& world, Json& boss, std::int64_t time) {
     if (boss["isDead"] == Live) {
         Strike(world, boss, member, NumberOf(boss, "maxHp") * world.Draw(3, 14) / 1000, time);
     } else if (Json& victim = Somebody(world, boss); member["gpId"] != victim["gpId"] && time % 4 == 0) {
-        Rob(boss, member, victim, time);
+        Rob(world, boss, member, victim, time);
     }
     return true;
 }
@@ -414,7 +418,7 @@ void RobSomebody(Session& session, const Json& in, Reply& out) {
         throw Refusal{BadRequest};
     }
     Join(session, boss);
-    Rob(boss, Own(session, boss), *FindMember(boss, target), session.world.Now());
+    Rob(session.world, boss, Own(session, boss), *FindMember(boss, target), session.world.Now());
     Info(session)["fightPlayerTime"] = session.world.Now();
     Tell(session, out);
     out.Push(NetCall::ON_WILD_BOSS_UPDATE_INFO, Json::object());
