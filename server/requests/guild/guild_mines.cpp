@@ -358,10 +358,12 @@ void SendEnemies(Session& session, const Json&, Reply& out) {
     const Json held = AllHeld(session);
     Json enemies = Mines(session)["enemies"];
     for (Json& enemy : enemies) {
+        const std::string gpId = enemy["profileInfo"]["gpId"];
+        if (FindPerson(gpId) || session.world.Player(gpId))
+            enemy["profileInfo"] = DescribeOther(session, gpId);
         Json& places = enemy["mine"] = Json::array();
         for (const Json& point : held) {
-            const bool isHis = point["profileInfo"]["gpId"] == enemy["profileInfo"]["gpId"];
-            if (isHis) places.push_back(Describe(PlaceOf(point)));
+            if (point["profileInfo"]["gpId"] == gpId) places.push_back(Describe(PlaceOf(point)));
         }
     }
     out.Push(NetCall::LOAD_MINE_ENEMY, enemies);

@@ -134,9 +134,11 @@ TEST_F(MineRequests, PlayersTakePointsFromEachOther) {
     gpId = ada;
     EXPECT_GE(Coins() - coins, 60 * 10) << "what it had yielded";
     EXPECT_TRUE(Entry(NetProtocol::LOAD_MY_MINE, NetCall::UPDATE_MY_MINE, Json::object()).empty());
+    (*world.Player(bea))["battleSword"] = 4321;  // she has grown since
     const Json enemies = Entry(NetProtocol::LOAD_MINE_ENEMY, NetCall::LOAD_MINE_ENEMY, Json::object());
     ASSERT_EQ(enemies.size(), 1u);
     EXPECT_EQ(enemies[0]["profileInfo"]["gpId"], bea);
+    EXPECT_EQ(enemies[0]["profileInfo"]["battleSword"], 4321);
     EXPECT_EQ(enemies[0]["mine"][0]["index"], place["index"]);
 }
 
