@@ -60,8 +60,11 @@ TEST_F(GuildFeatures, TheBossFallsAndLeavesSomethingToAll) {
     };
     EXPECT_EQ(fight(1), 0);
     EXPECT_EQ(Has(key), keys);
+    Json& gifts = GuildOf(session)["gifts"];
+    gifts = Json(30, {{"endTime", world.Now() + hour}, {"takers", Json::object()}});
     EXPECT_EQ(fight(2 * boss["hp"].get<std::int64_t>()), 0) << "harder than needed";
     EXPECT_EQ(Has(key), keys + 1) << "the last blow";
+    EXPECT_EQ(gifts.size(), 31u) << "however many are there";
     EXPECT_NE(fight(1), 0) << "two fights a day";
     const Json next =
         Entry(NetProtocol::ON_SOCIETY_STORY_LOAD_BOSS_INFO, NetCall::ON_SOCIETY_STORY_LOAD_BOSS_INFO);

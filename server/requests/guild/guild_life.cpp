@@ -199,18 +199,15 @@ void SignInSinceMidnight(Session& session, Reply& out) {
     }
 }
 
-void SomebodyBringsAGift(Session& session, const Json& member, Reply& out) {
-    constexpr std::ptrdiff_t mostAtOnce = 6;
+// Any but the big one.
+void BringGift(Session& session, const Json& member, Reply& out) {
     World& world = session.world;
-    const auto& rows = Rows<GameConfigSocietyGift>(world).root();
-    const Json& gifts = Gifts(session);
-    const auto waiting =
-        std::ranges::count_if(gifts, [](const Json& gift) { return gift["takers"].empty(); });
-    // Also those that a big one has taken along: there are no more in a day.
-    const bool isFull = std::ssize(gifts) >= NumberSetting(world, "societyGiftMaxCount");
-    if (waiting >= mostAtOnce || isFull || rows.empty()) return;
-    const auto& row = rows[int(world.Draw(0, rows.size() - 1))];
-    if (row.giftid() == NumberSetting(world, "ocietySuperGfitId")) return;
+    std::vector<SocietyGiftEntity> rows;
+    for (const auto& row : Rows<GameConfigSocietyGift>(world).root()) {
+        if (row.giftid() != NumberSetting(world, "ocietySuperGfitId")) rows.push_back(row);
+    }
+    if (rows.empty()) return;
+    const SocietyGiftEntity& row = rows[std::size_t(world.Draw(0, std::ssize(rows) - 1))];
     Json& guild = GuildOf(session);
     const int number = guild["giftCount"].get<int>() + 1;
     guild["giftCount"] = number;
@@ -228,6 +225,16 @@ void SomebodyBringsAGift(Session& session, const Json& member, Reply& out) {
         gift["receivers"].push_back({{"gpName", member["name"]}, {"receivedTime", world.Now()}});
     guild["gifts"].push_back(gift);
     TellGuild(session, NetCall::ON_SOCIETY_GIFE_ADD, Told(session, gift), out);
+}
+
+void SomebodyBringsAGift(Session& session, const Json& member, Reply& out) {
+    constexpr std::ptrdiff_t mostAtOnce = 6;
+    const Json& gifts = Gifts(session);
+    const auto waiting =
+        std::ranges::count_if(gifts, [](const Json& gift) { return gift["takers"].empty(); });
+    // Also those that a big one has taken along: there are no more in a day.
+    const bool isFull = std::ssize(gifts) >= NumberSetting(session.world, "societyGiftMaxCount");
+    if (waiting < mostAtOnce && !isFull) BringGift(session, member, out);
 }
 
 void SomebodyComesOrGoes(Session& session, Json& member, Reply& out) {
@@ -308,7 +315,7 @@ void LiveAMoment(Session& session, Reply& out) {
 
 }  // namespace
 
-void BringGift(Session& session, Reply& out) { SomebodyBringsAGift(session, MemberOf(session), out); }
+void BringGift(Session& session, Reply& out) { BringGift(session, MemberOf(session), out); }
 
 std::vector<Item> RaiseActivity(Session& session, const std::vector<Item>& items, Reply& out) {
     constexpr int activity = 10022;
