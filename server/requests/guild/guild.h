@@ -21,6 +21,7 @@ enum GuildStatus {
     GuildGone = 5211,
     LeadsTooMuch = 5212,
     GoodsGone = 5213,
+    DrawnFor = 5214,
 };
 
 // The player's guild, the same for all its members; refuses who is in none. Its keys are those of the

@@ -96,6 +96,8 @@ TEST_F(GuildFeatures, TheWarehouseGivesNothingTwice) {
     const Json lot = Entry(NetProtocol::ON_SOCIETY_WARE_HOUSE_ROCK_DETAIL,
                            NetCall::ON_SOCIETY_WARE_HOUSE_DATA_ROCK_DETAIL_UPDATE, {{"type", key}});
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WARE_HOUSE_ROCK_DETAIL, {{"type", key}}), BadRequest);
+    const Json drawnFor = {{"targetId", gpId}, {"rewardInfo", {{{"type", key}, {"num", lot["num"]}}}}};
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_STORY_ALLOT_TO_MENBER, drawnFor), DrawnFor);
     world.clockOffset += hour;
     Ask(NetProtocol::HEART);
     EXPECT_EQ(HasLetter("lot"), lot["maxLotNum"] == lot["myLotNum"]);

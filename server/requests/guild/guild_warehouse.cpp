@@ -96,11 +96,19 @@ void TellOthersOfWarehouse(const Session& session) {
     }
 }
 
+bool HoldsLot(Json& guild, const Json& lot) {
+    const auto held = FindType(Warehouse(guild), NumberOf(lot, "type"));
+    return held != Warehouse(guild).end() && (*held)["num"] >= lot["size"];
+}
+
 void Allot(Session& session, const Json& in, Reply& out) {
     Json& guild = GuildOfOfficer(session);
     const Json member = MemberOf(guild, Text(in, "targetId"));
     const std::vector<Item> items = ReadItems(in.at("rewardInfo"));
     TakeFromWarehouse(guild, items);
+    for (const Json& lot : Lots(session)) {
+        if (!HoldsLot(guild, lot)) throw Refusal{DrawnFor};
+    }
     if (member["gpId"] == session.gpId) {
         out.Give(session.Player(), items);
     } else if (!FindPerson(member["gpId"])) {
@@ -211,8 +219,7 @@ void TakeFromWarehouse(Json& guild, const std::vector<Item>& items) {
 static void GiveLot(Session& session, const Json& lot, Reply& out) {
     Json& guild = GuildOf(session);
     const std::int64_t type = NumberOf(lot, "type"), size = NumberOf(lot, "size");
-    const auto held = FindType(Warehouse(guild), type);
-    if (held == Warehouse(guild).end() || (*held)["num"] < size) return;
+    if (!HoldsLot(guild, lot)) return;  // an older server has given it away
     const std::string gpId = BestOf(lot)["gpId"];
     if (FindPerson(gpId)) return TakeFromWarehouse(guild, {{type, size}});
     Session winner = OtherPlayer(session, gpId);
