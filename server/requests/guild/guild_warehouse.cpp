@@ -71,13 +71,26 @@ Json Described(const Session& session, const Json& lot) {
     return described;
 }
 
-void SendWarehouse(Session& session, const Json&, Reply& out) {
-    FightMeanwhile(session);
-    SettleLots(session, out);
+void ShowWarehouse(const Session& session, Reply& out) {
     out.Push(NetCall::ON_SOCIETY_STORY_LOAD_WAREHOUSE, Warehouse(GuildOf(session)));
     Json lots = Json::array();
     for (const Json& lot : Lots(session)) lots.push_back(Described(session, lot));
     out.Push(NetCall::ON_SOCIETY_WARE_HOUSE_DATA_ROCK_DETAIL, lots);
+}
+
+void ShowOthersWarehouse(const Session& session) {
+    for (const Session& player : PlayersIn(session.world, GuildOf(session))) {
+        if (player.gpId == session.gpId) continue;
+        Reply news;
+        ShowWarehouse(player, news);
+        session.world.news.push_back({player.gpId, news.json});
+    }
+}
+
+void SendWarehouse(Session& session, const Json&, Reply& out) {
+    FightMeanwhile(session);
+    SettleLots(session, out);
+    ShowWarehouse(session, out);
 }
 
 std::vector<Item> ReadItems(const Json& list) {
@@ -86,14 +99,6 @@ std::vector<Item> ReadItems(const Json& list) {
     for (const Json& item : list)
         AddItem(items, {Number(item, "type", 1, 1 << 30), Number(item, "num", 1, 1 << 30)});
     return items;
-}
-
-void TellOthersOfWarehouse(const Session& session) {
-    Json& guild = GuildOf(session);
-    for (const Session& player : PlayersIn(session.world, guild)) {
-        if (player.gpId == session.gpId) continue;
-        Tell(session.world, player.gpId, NetCall::ON_SOCIETY_STORY_LOAD_WAREHOUSE, Warehouse(guild));
-    }
 }
 
 bool HoldsLot(Json& guild, const Json& lot) {
@@ -122,7 +127,7 @@ void Allot(Session& session, const Json& in, Reply& out) {
                      {"rewardInfo", RewardList({item})}});
         WriteGuildLog(guild, Allotted, session.world.Now(), line);
     }
-    TellOthersOfWarehouse(session);
+    ShowOthersWarehouse(session);
     out.Push(NetCall::ON_SOCIETY_STORY_ALLOT_TO_MENBER, RewardList(items));
 }
 
@@ -184,6 +189,7 @@ void Draw(Session& session, const Json& in, Reply& out) {
         {{"gpId", session.gpId}, {"name", session.Player()["name"]}, {"num", session.world.Draw(1, 100)}});
     if (isNew) DrawForSomebody(session, *lot);
     out.Push(NetCall::ON_SOCIETY_WARE_HOUSE_DATA_ROCK_DETAIL_UPDATE, Described(session, *lot));
+    ShowOthersWarehouse(session);
 }
 
 }  // namespace
@@ -242,6 +248,9 @@ void SettleLots(Session& session, Reply& out) {
             GiveLot(session, lot, out);
         }
     }
+    if (Lots(session).size() == lots.size()) return;
+    ShowWarehouse(session, out);
+    ShowOthersWarehouse(session);
 }
 
 const Requests requests([](RequestTable& on) {

@@ -75,31 +75,35 @@ void SocietyWareHouseCtrl::OnCreate() {
     dataItemDescCtrl->Owner()->SetActive(false);
     dataItemDescCtrl->SetRotBack(Bind<&SocietyWareHouseCtrl::Roll>(this));
     noneObj->SetActive(false);
-    // It comes unasked, too, when an officer has given something away.
-    NetReceiveManager::Instance().AddHandler(NetCall::ON_SOCIETY_STORY_LOAD_WAREHOUSE,
-                                             Bind<&SocietyWareHouseCtrl::RecvItems>(this));
+    // They come unasked, too: somebody has drawn, or something has been given away.
+    NetReceiveManager::Instance().AddHandler(
+        NetCall::ON_SOCIETY_STORY_LOAD_WAREHOUSE,
+        Bind(this, [this](const JsonValue& push) { lots_.UpdateWareData(push.Get("data")); }));
+    NetReceiveManager::Instance().AddHandler(
+        NetCall::ON_SOCIETY_WARE_HOUSE_DATA_ROCK_DETAIL,
+        Bind(this, [this](const JsonValue& push) { lots_.UpdateWareRewardDatas(push.Get("data")); }));
     Load();
 }
 
 void SocietyWareHouseCtrl::Load() {
-    Ask(NetProtocol::ON_SOCIETY_STORY_LOAD_WAREHOUSE, {}, Bind<&SocietyWareHouseCtrl::RecvLots>(this));
+    Ask(NetProtocol::ON_SOCIETY_STORY_LOAD_WAREHOUSE, {}, Bind<&SocietyWareHouseCtrl::OnLoaded>(this));
 }
 
-void SocietyWareHouseCtrl::RecvItems(const JsonValue& push) {
-    lots_.UpdateWareData(push.Get("data"));
-    if (tabs->Chosen() != TabStrip::none) ShowPage(tabs->Chosen());
-}
-
-void SocietyWareHouseCtrl::RecvLots(const JsonValue& reply) {
-    lots_.UpdateWareRewardDatas(
-        GameUtil::GetServerJsonToData(reply, NetCall::ON_SOCIETY_WARE_HOUSE_DATA_ROCK_DETAIL));
-    if (tabs->Chosen() != TabStrip::none) return ShowPage(tabs->Chosen());
+void SocietyWareHouseCtrl::OnLoaded() {
+    if (tabs->Chosen() != TabStrip::none) return;
     tabs->Init({{"knapsack_page_1"}, {"knapsack_page_2"}, {"ware_house_packages"}, {"ware_house_my_lots"}},
                Bind<&SocietyWareHouseCtrl::ShowPage>(this));
 }
 
-void SocietyWareHouseCtrl::ShowPage(int page) {
+void SocietyWareHouseCtrl::ShowPage() {
+    ShowData();
+    endLessList->RepositionNow();
+}
+
+void SocietyWareHouseCtrl::ShowData() {
     enum { All, Equips, Packages };
+    const int page = tabs->Chosen();
+    if (page == TabStrip::none) return;
     shown_ = page == All        ? lots_.GetAllData()
              : page == Equips   ? lots_.GetEquipData()
              : page == Packages ? lots_.GetPackageData()
@@ -108,7 +112,7 @@ void SocietyWareHouseCtrl::ShowPage(int page) {
     dataItemDescCtrl->Owner()->SetActive(!shown_.empty());
     const auto isChosen = [this](const auto& item) { return item->id == chosen_; };
     if (std::ranges::none_of(shown_, isChosen)) chosen_ = shown_.empty() ? 0 : shown_.front()->id;
-    endLessList->Init(Bind<&SocietyWareHouseCtrl::FillCell>(this), int(shown_.size()));
+    endLessList->Show(Bind<&SocietyWareHouseCtrl::FillCell>(this), int(shown_.size()));
     if (chosen_ != 0) Choose(chosen_);
 }
 
@@ -138,14 +142,11 @@ void SocietyWareHouseCtrl::Roll(int itemType) {
                 Bind<&SocietyWareHouseCtrl::OnRolled>(this), Bind<&SocietyWareHouseCtrl::Load>(this));
 }
 
-// The player may look at another item or at an empty page by now.
 void SocietyWareHouseCtrl::OnRolled(const JsonValue& reply) {
     const JsonValue data =
         GameUtil::GetServerJsonToData(reply, NetCall::ON_SOCIETY_WARE_HOUSE_DATA_ROCK_DETAIL_UPDATE);
     if (data.IsNull()) return;
-    const SocietyWareHouseData lot = lots_.UpdateWareRewardData(data);
-    if (chosen_ != 0) Choose(chosen_);
-    RollNumCtrl::Create(lot.myLotNum);
+    RollNumCtrl::Create(lots_.UpdateWareRewardData(data).myLotNum);
 }
 
 }  // namespace lordward

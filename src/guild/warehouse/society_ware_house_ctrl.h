@@ -48,12 +48,12 @@ class SocietyWareHouseCtrl : public GuildPanel {
     static SocietyWareHouseCtrl* Create();
 
     void OnCreate() override;
+    void ShowData() override;
 
   private:
     void Load();
-    void RecvItems(const JsonValue& push);
-    void RecvLots(const JsonValue& reply);
-    void ShowPage(int page);
+    void OnLoaded();
+    void ShowPage();
     void FillCell(SceneObject* cell, int index);
     void ItemClickBack(KnapsackItemCtr* cell);
     void Choose(int itemType);
