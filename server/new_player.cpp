@@ -150,6 +150,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"nextChatSpeakTime", 0},
         {"nextDanmuChatSpeakTime", 0},
         {"unheard", none},
+        {"unheardInGuild", none},
         {"said", none},
         {"isAtLogin", false},
         {"mails", nullptr},

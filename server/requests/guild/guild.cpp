@@ -303,6 +303,7 @@ void EndMembership(Session& session, Reply& out) {
     Json& player = session.Player();
     PayBoxes(session);
     player["leftGuild"] = session.world.Now();
+    player["unheardInGuild"] = Json::array();
     LeaveWarRoom(session, out);
     out.Change(player, {{"societyId", ""},
                         {"societyDuty", Member},

@@ -190,6 +190,7 @@ TEST_F(TwoInAGuild, WhatOneDoesTheOtherSees) {
     Accept();
     EXPECT_EQ(Heard(bea)[NetCall::ON_PLAYER_ADD]["societyId"], Guild()["id"]);
 
+    world.isConnected = [](const auto&) { return true; };
     gpId = bea;
     const std::int64_t before = ItemCount(Player(), 10007);
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_SIGN_IN, {{"status", 1}}), 0);
@@ -200,7 +201,10 @@ TEST_F(TwoInAGuild, WhatOneDoesTheOtherSees) {
     EXPECT_EQ(heard[NetCall::ON_SYNC_MESSAGE][0]["gpId"], bea);
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_CHANGE, {{"icon", 3}}), NotAllowed);
 
+    world.isConnected = [this](const auto& who) { return who != ada; };
+    EXPECT_EQ(Status(NetProtocol::ON_SEND_SOCIETY_CHAT_MSG, {{"msg", "aGk="}}), 0);
     gpId = ada;
+    EXPECT_EQ(Entry(Ask(NetProtocol::HEART), NetCall::ON_SYNC_MESSAGE)[0]["gpId"], bea);
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_SIGN_IN, {{"status", 1}}), 0) << "each for himself";
     EXPECT_EQ(Guild()["signInCount"], 2);
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_DUTY_UP, {{"targetGpId", bea}}), 0);

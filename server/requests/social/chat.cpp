@@ -85,6 +85,13 @@ void Keep(Json& lines, const Json& line) {
     if (lines.size() > keptLines) lines.erase(0);
 }
 
+// Whoever isn't there finds it when he comes, in that list of his.
+void SayTo(const Session& other, const Json& line, const char* unheard) {
+    if (other.world.isConnected(other.gpId))
+        return Tell(other.world, other.gpId, NetCall::ON_SYNC_MESSAGE, Json::array({line}));
+    Keep(other.Player()[unheard], line);
+}
+
 void SendToAll(Session& session, const Json& in, Reply& out) {
     RefuseNewcomers(session);
     SayToAll(session, SaidByPlayer(session, in, world), out);
@@ -127,7 +134,11 @@ void SayToGuild(Session& session, const Json& in, Reply& out) {
         };
         lines.push_back(SaidBy(session, {any(present).c_str(), any(answers)}, guild, now + 1));
     }
-    TellGuild(session, NetCall::ON_SYNC_MESSAGE, lines, out);
+    out.Push(NetCall::ON_SYNC_MESSAGE, lines);
+    for (const Session& player : PlayersIn(session.world, GuildOf(session))) {
+        if (player.gpId == session.gpId) continue;
+        for (const Json& line : lines) SayTo(player, line, "unheardInGuild");
+    }
 }
 
 void SayToTeam(Session& session, const Json& in, Reply& out) {
@@ -216,18 +227,16 @@ void SayToAll(const Session& session, const Json& line, Reply& out) {
 }
 
 void SayToPlayer(const Session& session, const std::string& gpId, const Json& line) {
-    const Session other = OtherPlayer(session, gpId);
-    if (session.world.isConnected(gpId)) {
-        return Tell(session.world, gpId, NetCall::ON_SYNC_MESSAGE, Json::array({line}));
-    }
-    Keep(other.Player()["unheard"], line);
+    SayTo(OtherPlayer(session, gpId), line, "unheard");
 }
 
 void Overhear(Session& session, Reply& out) {
     Json& player = session.Player();
     if (player["isAtLogin"] == true) return;
-    Json& unheard = player["unheard"];
-    if (!unheard.empty()) out.Push(NetCall::ON_SYNC_MESSAGE, std::exchange(unheard, Json::array()));
+    for (const char* list : {"unheardInGuild", "unheard"}) {
+        Json& unheard = player[list];
+        if (!unheard.empty()) out.Push(NetCall::ON_SYNC_MESSAGE, std::exchange(unheard, Json::array()));
+    }
     const std::int64_t now = session.world.Now();
     if (now < player.value("nextTalk", now)) return;
     player["nextTalk"] = now + pause;
