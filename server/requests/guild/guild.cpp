@@ -116,16 +116,24 @@ void SendRanking(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::SOCIETY_RANK, {{"mySocietyRank", OwnPlace(session, ranking)}, {"rankInfo", page}});
 }
 
-void ShowGuild(const Session& session, Reply& out) {
+// What the guild knows of those who really play is as of now. All see who comes and goes.
+void MeetPlayers(const Session& session, Reply& out) {
     World& world = session.world;
     Json& guild = GuildOf(session);
     for (const Session& player : PlayersIn(world, guild)) {
         const bool isHere = player.gpId == session.gpId || world.isConnected(player.gpId);
         Json& member = MemberOf(guild, player.gpId);
+        const bool wasHere = member["isOnline"] == 1;
         member.update(DescribePlayer(player));
         member.update({{"isOnline", isHere ? 1 : 0},
                        {"updatedAt", isHere ? Json(world.Now()) : player.Player()["lastHeard"]}});
+        if (isHere != wasHere) TellGuild(session, NetCall::ON_ADD_SOCIETY_MENBER, member, out);
     }
+}
+
+void ShowGuild(const Session& session, Reply& out) {
+    MeetPlayers(session, out);
+    Json& guild = GuildOf(session);
     for (Json& member : guild["members"]) {
         const Person* person = FindPerson(member["gpId"]);
         if (!person) continue;
@@ -645,8 +653,9 @@ void TellGuildDay(const Session& session, Reply& out) {
 }
 
 void AwaitGuild(Session& session, Reply& out) {
-    if (IsInGuild(session)) return LiveInGuild(session, out);
-    Answer(session, out);
+    if (!IsInGuild(session)) return Answer(session, out);
+    if (session.Player()["isAtLogin"] == false) MeetPlayers(session, out);
+    LiveInGuild(session, out);
 }
 
 const Requests requests([](RequestTable& on) {

@@ -202,6 +202,7 @@ TEST_F(TwoInAGuild, WhatOneDoesTheOtherSees) {
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_CHANGE, {{"icon", 3}}), NotAllowed);
 
     world.isConnected = [this](const auto& who) { return who != ada; };
+    EXPECT_EQ(Entry(Ask(NetProtocol::HEART), NetCall::ON_ADD_SOCIETY_MENBER)["isOnline"], 0);
     EXPECT_EQ(Status(NetProtocol::ON_SEND_SOCIETY_CHAT_MSG, {{"msg", "aGk="}}), 0);
     gpId = ada;
     EXPECT_EQ(Entry(Ask(NetProtocol::HEART), NetCall::ON_SYNC_MESSAGE)[0]["gpId"], bea);
