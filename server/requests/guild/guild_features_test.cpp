@@ -149,7 +149,7 @@ TEST_F(GuildFeatures, APointOfTheWarIsTakenAndPaysTheNextDay) {
                                     [&](const Json& point) { return point["societyId"] != guild; });
     ASSERT_NE(enemy, points.end());
     const Json place = {{"pointId", (*enemy)["pointId"]}};
-    EXPECT_EQ(Status(NetProtocol::SOCIETY_WAR_DEF, place), 5214) << "it is another guild's";
+    EXPECT_EQ(Status(NetProtocol::SOCIETY_WAR_DEF, place), 5216) << "it is another guild's";
     EXPECT_EQ(Entry(NetProtocol::SOCIETY_WAR_FIGHT, NetCall::ON_TEAM_INFO, place)["isAttack"], true);
     EXPECT_EQ(Status(NetProtocol::SOCIETY_WAR_FIGHT, place), 8809) << "in a team already";
     const Json battle = Entry(NetProtocol::TEAM_BATTLE_BEGIN, NetCall::ON_LOAD_PVP_BATTLE_INFO);

@@ -13,7 +13,7 @@
 namespace lordward::server {
 namespace {
 
-constexpr int onWatch = 5208, changedHands = 5214, pointFull = 5215;
+constexpr int onWatch = 5208, changedHands = 5216, pointFull = 5215;
 constexpr int diamonds = 10000;
 constexpr std::int64_t day = 24 * 3600;
 
