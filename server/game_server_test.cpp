@@ -141,6 +141,7 @@ TEST_F(GameServerTest, PlayersMakeFriendsAndTalk) {
 
     ada.Ask(NetProtocol::ON_FRIEND_DEL, others(bea));
     EXPECT_EQ(Entry(bea.Read(), NetCall::ON_FRIEND_DEL_ARRAY)[0], ada.gpId);
+    EXPECT_EQ(bea.Ask(NetProtocol::ON_FRIEND_GIVE_STRENGTH, taking)["sc"], 5226) << "she was too late";
 }
 
 TEST_F(GameServerTest, WhatIsSaidToAPlayerAtTheLoginWaitsForHim) {

@@ -16,7 +16,7 @@ namespace lordward::server {
 namespace {
 
 constexpr int shareMessage = 20, chatLink = 22;
-constexpr int taskGone = 5025, sharesAnother = 5026;
+constexpr int taskGone = 5025, sharesAnother = 5026, sharesOne = 5227;
 constexpr char offered[] = "offered_";  // and by its number, a task of one of the made-up people
 
 // Who has asked to share the player's task.
@@ -132,7 +132,7 @@ void SendMadeUpApplicants(const Session& session) {
 void Share(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const Json& task = Task(session);
-    if (IsShared(task)) throw Refusal{BadRequest};
+    if (IsShared(task)) throw Refusal{sharesOne};
     if (in.contains("friends")) {
         for (const Json& refused : in["friends"]) {
             std::erase(Applicants(session).get_ref<Json::array_t&>(), refused);
@@ -165,7 +165,8 @@ void SendApplicants(Session& session, const Json&, Reply& out) {
 void Agree(Session& session, const Json& in, Reply& out) {
     const std::string target = Text(in, "targetGpId");
     Json& task = Task(session);
-    if (IsShared(task) || !Holds(Applicants(session), target)) throw Refusal{BadRequest};
+    if (IsShared(task)) throw Refusal{sharesOne};
+    if (!Holds(Applicants(session), target)) throw Refusal{taskGone};  // it was yesterday's
     task["shareTo"] = DescribeOther(session, target);
     if (!FindPerson(target)) {
         const Session other = OtherPlayer(session, target);
@@ -198,7 +199,7 @@ void JoinMadeUp(const Session& session, std::int64_t number) {
 
 void Join(Session& session, const Json& in, Reply&) {
     const std::string id = Text(in, "taskId");
-    if (IsShared(Task(session))) throw Refusal{BadRequest};
+    if (IsShared(Task(session))) throw Refusal{sharesOne};
     if (id.starts_with(offered)) {
         const std::int64_t number = std::stoll("0" + id.substr(std::size(offered) - 1));
         session.world.later.push_back({10, [gpId = session.gpId, number](World& later) {

@@ -15,6 +15,7 @@ namespace lordward::server {
 namespace {
 
 constexpr int mostOfficers = 4;
+constexpr int hasGuild = 5220, asksNoMore = 5221;
 constexpr std::int64_t hour = 3600;
 
 // What the client's record has.
@@ -160,9 +161,10 @@ bool MeetsLimits(const Session& session, const Json& guild) {
            guild["swordLimit"] <= session.Player()["battleSword"];
 }
 
+// A guild may have accepted him while he chose another.
 void RefuseWhoMayNotJoin(const Session& session) {
     const Json& player = session.Player();
-    if (IsInGuild(session)) throw Refusal{BadRequest};
+    if (IsInGuild(session)) throw Refusal{hasGuild};
     const std::int64_t pause = NumberSetting(session.world, "societyExitCoolingTime") * hour;
     if (session.world.Now() < player["leftGuild"].get<std::int64_t>() + pause) throw Refusal{JustLeft};
 }
@@ -367,18 +369,20 @@ void Rename(Session& session, const Json& in, Reply& out) {
 
 // Applicants
 
+// Another officer may have answered him, or he has found another guild.
 Json::iterator ApplicantOf(Json& guild, const std::string& gpId) {
     Json& asking = guild["applyInfo"];
     const auto found =
         std::find_if(asking.begin(), asking.end(), [&](const Json& each) { return each["gpId"] == gpId; });
-    if (found == asking.end()) throw Refusal{NotAllowed};
+    if (found == asking.end()) throw Refusal{asksNoMore};
     return found;
 }
 
 void Admit(const Session& session, const std::string& gpId, Reply& out) {
     Json& guild = GuildOf(session);
+    const auto applicant = ApplicantOf(guild, gpId);
     if (IsFull(session.world, guild)) throw Refusal{GuildFull};
-    guild["applyInfo"].erase(ApplicantOf(guild, gpId));
+    guild["applyInfo"].erase(applicant);
     TellGuild(session, NetCall::ON_REMOVE_SOCIETY_APPLY, Json::array({gpId}), out);
     if (const Person* person = FindPerson(gpId)) return AddMember(session, guild, *person, out);
     Session player = OtherPlayer(session, gpId);

@@ -154,9 +154,14 @@ void SetHour(Session& session, const Json& in, Reply&) {
     TellOthersOfBoss(session);
 }
 
+// Another officer may have lowered it meanwhile.
 void LowerLevel(Session& session, const Json& in, Reply&) {
+    constexpr int levelChanged = 5224;
     GuildOfOfficer(session);
-    Lower(session, Number(in, "level", 1, MostLevelsDown(session)));
+    const std::int64_t levels =
+        Number(in, "level", 1, NumberSetting(session.world, "societyStoryBossMaxDownLevel"));
+    if (levels > MostLevelsDown(session)) throw Refusal{levelChanged};
+    Lower(session, levels);
     TellOthersOfBoss(session);
 }
 

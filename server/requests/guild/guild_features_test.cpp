@@ -39,7 +39,7 @@ TEST_F(GuildFeatures, AResearchTakesItsTimeAndThenPays) {
     EXPECT_EQ(Has(guildCoins), much - 50);
     constexpr int slowness = 60;
     EXPECT_NEAR(research["developEndTime"].get<double>(), double(world.Now() + 1800), slowness);
-    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_TECHONLOGY_STUDY, {{"techId", 101}, {"level", 2}}), BadRequest);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_TECHONLOGY_STUDY, {{"techId", 101}, {"level", 2}}), 5222);
     EXPECT_EQ(GuildBonus(session, 1, 100), 0);
 
     const Json faster = Entry(NetProtocol::ON_SOCIETY_TECHONLOGY_ACCELERATE,
@@ -47,6 +47,7 @@ TEST_F(GuildFeatures, AResearchTakesItsTimeAndThenPays) {
     EXPECT_LT(faster["developEndTime"], research["developEndTime"]);
     world.clockOffset += 1800;
     EXPECT_EQ(GuildBonus(session, 1, 100), 5);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_TECHONLOGY_ACCELERATE, {{"techId", 101}, {"type", 1}}), 5223);
 }
 
 TEST_F(GuildFeatures, TheBossFallsAndLeavesSomethingToAll) {
@@ -69,6 +70,8 @@ TEST_F(GuildFeatures, TheBossFallsAndLeavesSomethingToAll) {
     const Json next =
         Entry(NetProtocol::ON_SOCIETY_STORY_LOAD_BOSS_INFO, NetCall::ON_SOCIETY_STORY_LOAD_BOSS_INFO);
     EXPECT_EQ(next["level"], boss["level"].get<int>() + 1);
+    for (const int status : {0, 5224})
+        EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_STORY_SET_BOSS_LEVEL, {{"level", 1}}), status);
 
     EXPECT_EQ(Status(NetProtocol::ON_GET_SOCIETY_BOSS_BOX_REWARD, {{"boxId", 502}}), 0);
     EXPECT_EQ(Status(NetProtocol::ON_GET_SOCIETY_BOSS_BOX_REWARD, {{"boxId", 502}}), AlreadyReceived);

@@ -401,7 +401,8 @@ Item PriceOf(const MineEntity& mine, std::int64_t upgrade) {
 void Upgrade(Session& session, const Json& in, Reply& out) {
     const Place place = ReadPlace(in);
     Json point = PointAt(session, place);
-    if (!IsMine(session, point) || point["upgradeProgress"] >= mostUpgrades) throw Refusal{BadRequest};
+    if (point.is_object() && !IsMine(session, point)) throw Refusal{TakenMeanwhile};
+    if (point.is_null() || point["upgradeProgress"] >= mostUpgrades) throw Refusal{BadRequest};
     const std::int64_t upgrade = NumberOf(point, "upgradeProgress") + 1;
     out.Take(session.Player(), {PriceOf(MineAt(session.world, place), upgrade)});
     point["upgradeProgress"] = upgrade;
@@ -417,8 +418,10 @@ void GiveBox(Session& session, const Json& in, Reply& out) {
     const Place place = ReadPlace(in);
     const std::int64_t boxId = Number(in, "boxId", 1, 100);
     Json point = PointAt(session, place);
-    if (point.is_null()) throw Refusal{BadRequest};
-    if (NumberOf(point, "occupyStartTime") + boxId * StepTime(world) > world.Now()) throw Refusal{BadRequest};
+    // Whoever held the point may have left it, or lost it to another.
+    const int gone = IsMine(session, point) ? int{BadRequest} : int{BoxIsGone};
+    if (point.is_null() || NumberOf(point, "occupyStartTime") + boxId * StepTime(world) > world.Now())
+        throw Refusal{gone};
     Json& taken = point["boxId"];
     if (Holds(taken, boxId)) throw Refusal{BoxIsGone};
     const std::int64_t count = NumberOf(player, "minePlunderCount") + 1;

@@ -10,6 +10,8 @@
 namespace lordward::server {
 namespace {
 
+enum ResearchStatus { BegunMeanwhile = 5222, NeedsNoHelp = 5223 };
+
 // {"id", "level", "developEndTime"}; the level counts from the start of its research.
 Json& Research(const Session& session, std::int64_t techId) {
     Json& researches = GuildOf(session)["technology"];
@@ -38,12 +40,12 @@ void Study(Session& session, const Json& in, Reply& out) {
     const auto row = Row<GameConfigTechnologyLevel>(
         world, [&](const auto& each) { return each.techid() == techId && each.level() == level; });
     if (GuildLevel(world, guild) < row.unlocklevel()) throw Refusal{NotAllowed};
-    const Json& all = guild["technology"];
-    const auto running = std::count_if(all.begin(), all.end(),
-                                       [&](const Json& research) { return IsRunning(session, research); });
-    if (running >= MostAtOnce(session)) throw Refusal{TooManyResearches};
     Json& research = Research(session, techId);
-    if (IsRunning(session, research) || research["level"] != level - 1) throw Refusal{BadRequest};
+    if (IsRunning(session, research) || research["level"] != level - 1) throw Refusal{BegunMeanwhile};
+    const Json& all = guild["technology"];
+    const auto running =
+        std::count_if(all.begin(), all.end(), [&](const Json& each) { return IsRunning(session, each); });
+    if (running >= MostAtOnce(session)) throw Refusal{TooManyResearches};
     out.Take(session.Player(), Price(row.costinfo()));
     research.update({{"level", level}, {"developEndTime", world.Now() + row.updatetime()}});
     Json line = Actor(session);
@@ -61,7 +63,7 @@ void SpeedUp(Session& session, const Json& in, Reply& out) {
         Row<GameConfigTechnologySpeedUp>(world, [&](const auto& each) { return each.type() == type; });
     Json& research = Research(session, techId);
     const std::int64_t left = NumberOf(research, "developEndTime") - world.Now();
-    if (left < std::max(NumberSetting(world, "techSpeedUpMinTime"), 1)) throw Refusal{BadRequest};
+    if (left < std::max(NumberSetting(world, "techSpeedUpMinTime"), 1)) throw Refusal{NeedsNoHelp};
     const std::int64_t times = player.value("techSpeedUpTimes", 0) + 1;
     if (times > NumberSetting(world, "talentDefaultPoint")) throw Refusal{DailyLimit};
     out.Take(player, Price(way.costinfo()));

@@ -39,7 +39,7 @@ TEST_F(GuildRequests, JoiningTakesWhatTheGuildAsks) {
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g9"}}), 0);
     Pass(60);
     EXPECT_EQ(Player()["societyId"], "g9");
-    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g4"}}), BadRequest) << "he has one";
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g4"}}), 5220) << "he has one";
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WITHDRAW), 0);
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g4"}}), JustLeft);
 }
@@ -243,6 +243,7 @@ TEST_F(TwoInAGuild, ANameIsOnesOwnAndTheGuildKnowsItsLordsNewOne) {
 
 TEST_F(TwoInAGuild, WhoIsTurnedDownHearsOfItAndMayAskAgain) {
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY_NO, {{"targetGpId", bea}}), 0);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY_OK, {{"targetGpId", bea}}), 5221) << "it is decided";
     const Json guild = Heard(bea)[NetCall::ON_LOAD_SOCIETY_LIST][0];
     EXPECT_EQ(guild["applyStatus"], 0);
     gpId = bea;

@@ -126,8 +126,16 @@ void SendGift(Session& session, const std::string& gpId) {
          {{"gpId", session.gpId}, {"recvEnergyCount", 1}});
 }
 
+// He may have removed the player meanwhile.
+void RefuseStranger(Session& session, const Json& in) {
+    constexpr int noFriend = 5226;
+    if (in.contains("targetGpId") && !Friends(session).contains(Text(in, "targetGpId")))
+        throw Refusal{noFriend};
+}
+
 // To or from one friend, or all of them.
 void Give(Session& session, const Json& in, Reply& out) {
+    RefuseStranger(session, in);
     Json changes = Json::array();
     for (auto& [gpId, gifts] : Friends(session).items()) {
         if (in.contains("targetGpId") && in["targetGpId"] != gpId) continue;
@@ -136,12 +144,13 @@ void Give(Session& session, const Json& in, Reply& out) {
         SendGift(session, gpId);
         changes.push_back({{"gpId", gpId}, {"sentEnergyCount", 1}});
     }
-    if (changes.empty()) throw Refusal{BadRequest};
+    if (changes.empty()) throw Refusal{DailyLimit};
     out.times = static_cast<std::int64_t>(changes.size());
     out.Push(NetCall::ON_FRIEND_SEND_POWER_ALL, changes);
 }
 
 void Collect(Session& session, const Json& in, Reply& out) {
+    RefuseStranger(session, in);
     Json& taken = session.Player()["friendGifts"];
     Json changes = Json::array();
     for (auto& [gpId, gifts] : Friends(session).items()) {
