@@ -305,6 +305,7 @@ Json DescribeGuild(const World& world, const Json& guild) {
     const Json& head = player != world.players.end() ? player->second
                        : lord == members.end()       ? members[0]
                                                      : *lord;
+    const GuildSeed* seed = FindGuild(guild["id"]);  // what the made-up people think of it
     row.update({{"lordName", head["name"]},
                 {"lordIcon", head["icon"]},
                 {"qqAccountInfo", head.value("qqAccountInfo", Json::object())},
@@ -312,7 +313,7 @@ Json DescribeGuild(const World& world, const Json& guild) {
                 {"totalSword", TotalSword(guild)},
                 {"level", GuildLevel(world, guild)},
                 {"notify", guild["notice"]},
-                {"praiseCount", guild["name"].get<std::string>().size() * 7 % 40}});
+                {"praiseCount", seed ? std::string_view(seed->name).size() * 7 % 40 : 0}});
     return row;
 }
 

@@ -93,10 +93,8 @@ void SendList(Session& session, const Json& in, Reply& out) {
 std::vector<Json> Ranking(const Session& session) {
     std::vector<Json> rows = List(session);
     for (std::size_t i = 0; i < rows.size(); ++i) {
-        const std::string id = rows[i]["id"];
-        rows[i].update(
-            {{"rank", i + 1},
-             {"praiseCount", rows[i]["praiseCount"].get<int>() + session.Player()["praised"].value(id, 0)}});
+        const int praise = rows[i]["praiseCount"].get<int>() + PraiseFor(session.world, rows[i]["id"]);
+        rows[i].update({{"rank", i + 1}, {"praiseCount", praise}});
     }
     return rows;
 }

@@ -241,6 +241,19 @@ TEST_F(TwoInAGuild, ANameIsOnesOwnAndTheGuildKnowsItsLordsNewOne) {
     EXPECT_EQ(Entry(Ask(NetProtocol::ON_SOCIETY_LOAD), NetCall::ON_LOAD_SOCIETY_INFO)["lordName"], "Adalind");
 }
 
+TEST_F(TwoInAGuild, EverybodySeesAllPraiseForAGuild) {
+    constexpr int guilds = 100;
+    const Json id = Guild()["id"];
+    for (const std::string& who : {ada, bea}) {
+        gpId = who;
+        EXPECT_EQ(Status(NetProtocol::ON_PRAISE, {{"rankType", guilds}, {"targetId", id}}), 0);
+    }
+    const Json ranking =
+        Entry(Ask(NetProtocol::SOCIETY_RANK, {{"page", 1}, {"pageNum", 50}}), NetCall::SOCIETY_RANK);
+    const auto isPraised = [&](const Json& row) { return row["id"] == id && row["praiseCount"] == 2; };
+    EXPECT_EQ(std::ranges::count_if(ranking["rankInfo"], isPraised), 1);
+}
+
 TEST_F(TwoInAGuild, WhoIsTurnedDownHearsOfItAndMayAskAgain) {
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY_NO, {{"targetGpId", bea}}), 0);
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY_OK, {{"targetGpId", bea}}), 5221) << "it is decided";

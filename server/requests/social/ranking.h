@@ -27,6 +27,9 @@ Json Ranked(const Session& session, std::int64_t type);
 // The player's own place.
 std::int64_t PlaceOf(const Json& player, const Json& ranking);
 
+// How often those who really play have praised somebody, or a guild.
+int PraiseFor(const World& world, const std::string& id);
+
 // So many of the places, from page 1.
 Json PageOf(const Json& ranking, std::int64_t page, std::int64_t size);
 

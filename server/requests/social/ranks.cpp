@@ -154,12 +154,6 @@ Json TeamOf(const Json& player) {
     return team;
 }
 
-int PraiseFor(const World& world, const std::string& gpId) {
-    int praise = 0;
-    for (const auto& [id, player] : world.players) praise += player["praised"].value(gpId, 0);
-    return praise;
-}
-
 void SendPage(Session& session, const Json& in, Reply& out) {
     const Json& own = session.Player();
     const auto type = Number(in, "rankType", 1, 1000);
@@ -205,6 +199,12 @@ void Praise(Session& session, const Json& in, Reply& out) {
 }
 
 }  // namespace
+
+int PraiseFor(const World& world, const std::string& id) {
+    int praise = 0;
+    for (const auto& [gpId, player] : world.players) praise += player["praised"].value(id, 0);
+    return praise;
+}
 
 Json Ranked(const Session& session, std::int64_t type) {
     if (type == Arena) return RankArena(session);
