@@ -23,12 +23,24 @@ Json DescribePlayer(const Session& session) {
     return profile;
 }
 
+// How long the area's first player has been here, by the day that this one has seen last: his races are
+// settled by it.
+static std::int64_t DayOfArea(const Session& session) {
+    constexpr std::int64_t day = 24 * 3600;
+    const Json& player = session.Player();
+    std::int64_t first = player["createdAt"];
+    for (const auto& [gpId, other] : session.world.players) {
+        if (other["areaId"] == player["areaId"]) first = std::min<std::int64_t>(first, other["createdAt"]);
+    }
+    return (player["nextResetTime"].get<std::int64_t>() - first + day - 1) / day;
+}
+
 Person Grown(const Session& session, Person person) {
     constexpr double atFirst = 0.6;
-    constexpr int grownUp = 8;
+    constexpr std::int64_t grownUp = 8;
     const auto isHe = [&](const Person& one) { return std::string_view(one.gpId) == person.gpId; };
     if (std::ranges::none_of(People(), isHe)) return person;
-    const int day = std::min(session.Player().value("curAchieveWeekDay", 1), grownUp);
+    const double day = double(std::clamp<std::int64_t>(DayOfArea(session), 1, grownUp));
     const double share = atFirst + (1 - atFirst) * std::log2(day) / std::log2(grownUp);
     person.level = static_cast<int>(std::lround(share * person.level));
     person.battleSword = static_cast<int>(std::lround(share * person.battleSword));

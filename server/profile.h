@@ -11,7 +11,8 @@ namespace lordward::server {
 // The player as every list shows him, with the keys that other people have there.
 Json DescribePlayer(const Session& session);
 
-// One of the people as far as he has come: they begin with the player, and have grown up after a week.
+// One of the people as far as he has come: they begin with the area's first player, and have grown up after a
+// week.
 Person Grown(const Session& session, Person person);
 
 // Somebody else, with the guild that he is in now: he may have joined or left the player's.

@@ -163,6 +163,15 @@ TEST_F(ActivityRequests, TheOthersGrowOnlyWhenTheDaysRaceIsSettled) {
     Ask(NetProtocol::GET_USER_INFO);
     EXPECT_GT(place(), before);
     EXPECT_EQ(Player()["weekRankPlaces"][std::to_string(levels)]["own"], before);
+
+    const std::string ada = gpId;
+    Join("bea");
+    const auto order = [&](const std::string& who) {
+        std::vector<Json> people;
+        for (const Json& row : Ranked({world, who, ""}, levels)) people.push_back(row["gpId"]);
+        return people;
+    };
+    EXPECT_EQ(order(ada), order(gpId)) << "whoever comes later meets the same people";
 }
 
 TEST_F(ActivityRequests, CardsPayForTheDaysOnWhichNobodyCame) {
