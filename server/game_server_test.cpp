@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <boost/algorithm/string/case_conv.hpp>
 #include <filesystem>
 #include <fstream>
 #include <optional>
@@ -125,6 +126,9 @@ TEST_F(GameServerTest, PlayersMakeFriendsAndTalk) {
     server.Start();
     TestClient ada = Player(server), bea = Player(server, "bea");
     const auto others = [](const TestClient& who) { return Json{{"friendIds", {who.gpId}}}; };
+    const Json code = {{"inviteCode", boost::to_upper_copy(bea.gpId.substr(0, 8))}};
+    const Json found = Entry(ada.Ask(NetProtocol::ON_FRIEND_SEARCH, code), NetCall::ON_FRIEND_SEARCH);
+    EXPECT_EQ(found.at(0)["gpId"], bea.gpId) << "however she writes it";
     ada.Ask(NetProtocol::ON_FRIEND_ADD, others(bea));
     EXPECT_EQ(Entry(bea.Read(), NetCall::ON_FRIEND_ADD_APPLY)[0]["gpId"], ada.gpId);
     bea.Ask(NetProtocol::ON_FRIEND_ACCEPT, others(ada));

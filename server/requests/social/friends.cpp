@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <boost/algorithm/string/case_conv.hpp>
 #include <string>
 
 #include "server/line_ups.h"
@@ -106,14 +107,14 @@ void Recommend(Session& session, const Json&, Reply& out) {
 
 // By a part of the name, or by the whole code.
 void Find(Session& session, const Json& in, Reply& out) {
-    const std::string wanted = Text(in, "inviteCode");
+    const std::string wanted = Text(in, "inviteCode"), code = boost::to_lower_copy(wanted);
     Json found = Json::array();
     for (const std::string& gpId : OtherPlayers(session)) {
         const Json& player = OtherPlayer(session, gpId).Player();
-        if (player["inviteCode"] == wanted || HoldsWords(player["name"], wanted))
+        if (player["inviteCode"] == code || HoldsWords(player["name"], wanted))
             found.push_back(DescribeFriend(session, gpId));
     }
-    if (FindPerson(wanted)) found.push_back(DescribeFriend(session, wanted));
+    if (FindPerson(code)) found.push_back(DescribeFriend(session, code));
     for (const Person* person : FindPeople(wanted)) found.push_back(DescribeFriend(session, person->gpId));
     out.Push(NetCall::ON_FRIEND_SEARCH, found);
 }
