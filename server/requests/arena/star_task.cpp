@@ -162,7 +162,7 @@ void SendApplicants(Session& session, const Json&, Reply& out) {
     out.Push(NetCall::ON_STARS_SHEAR_LOAD_MEMBER, applicants);
 }
 
-void Agree(Session& session, const Json& in, Reply& out) {
+void Agree(Session& session, const Json& in, Reply&) {
     const std::string target = Text(in, "targetGpId");
     Json& task = Task(session);
     if (IsShared(task)) throw Refusal{sharesOne};
@@ -174,7 +174,10 @@ void Agree(Session& session, const Json& in, Reply& out) {
         TakeOver(other, task);
     }
     Applicants(session) = Json::array();
-    TellTask(session, out);
+    // After the reply: that the task is shared is the last that he reads.
+    Reply news;
+    TellTask(session, news);
+    session.world.news.push_back({session.gpId, news.json});
 }
 
 // What one of the made-up people offers.
