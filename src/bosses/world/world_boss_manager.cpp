@@ -167,7 +167,8 @@ void WorldBossManager::LoadBoxInfo(NetDelegate success) {
 void WorldBossManager::UpdateBossBoxCreateTime(const JsonValue& push) {
     const JsonValue data = push.Get("data");
     if (data.HasKey("boxTime")) {
-        BossBoxCreateTime = data.Get("boxTime").GetLong() + GlobalConfig::Instance().worldBossBoxKeepTime;
+        BossBoxCreateTime =
+            TimeUtility::Later(data.Get("boxTime").GetLong(), GlobalConfig::Instance().worldBossBoxKeepTime);
     }
     if (data.HasKey("availableCount")) availbaleCount = data.Get("availableCount").GetInt();
 }

@@ -6,6 +6,7 @@
 #include "foundation/entries.h"
 #include "foundation/player_text.h"
 #include "foundation/qz_msg_dispatcher.h"
+#include "foundation/time_utility.h"
 #include "net/ask.h"
 #include "net/game_manager.h"
 #include "net/net_call.h"
@@ -64,7 +65,7 @@ void PrivilegeGiftMgr::LoadGifts(const JsonValue& all) {
                [&](Gifts& gifts, const JsonValue& json) {
                    PrivilegeGiftInfo gift(json);
                    gift.tabId = tab.tabId;
-                   gift.beginTime -= allowance;
+                   gift.beginTime = TimeUtility::Later(gift.beginTime, -allowance);
                    const auto same = std::ranges::find(gifts, gift.giftId, &PrivilegeGiftInfo::giftId);
                    if (same != gifts.end()) {
                        *same = std::move(gift);

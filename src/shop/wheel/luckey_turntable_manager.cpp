@@ -6,6 +6,7 @@
 #include "foundation/entries.h"
 #include "foundation/json_utility.h"
 #include "foundation/qz_msg_dispatcher.h"
+#include "foundation/time_utility.h"
 #include "items/knapsack_manager.h"
 #include "net/net_call.h"
 #include "net/net_cmd_manager.h"
@@ -29,8 +30,8 @@ void LuckeyTurntableManager::UpdateTurntableData(const JsonValue& push) {
     if (data.HasKey("nextRefreshTime")) {
         // The server tells when it was refreshed last.
         constexpr int hour = 3600;
-        NextRefreshTime =
-            data.Get("nextRefreshTime").GetLong() + GlobalConfig::Instance().turntableRefreshTime * hour;
+        NextRefreshTime = TimeUtility::Later(data.Get("nextRefreshTime").GetLong(),
+                                             GlobalConfig::Instance().turntableRefreshTime * hour);
     }
     const auto read = [&](const char* key, int type) {
         if (!data.HasKey(key)) return;
