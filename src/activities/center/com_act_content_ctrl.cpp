@@ -92,7 +92,8 @@ void ComActContentCtrl::ShowHead() {
                                   : isMoney  ? GameUtil::GetDiamonToMoney(static_cast<int>(campaign->value))
                                              : std::to_string(campaign->value);
         head->SetTimes(campaign->beginTime, campaign->endEventTime);
-        return head->SetValue(LanguageTool::GetText(FormatText("activity_cur_{0}", eventId_), value));
+        return head->SetValue(LanguageTool::GetText(FormatText("activity_cur_{0}", eventId_), value,
+                                                    campaign->myConsum, campaign->LeastToRank()));
     }
     if (eventId_ >= Event::SumPayMoney) return;  // it has just been withdrawn
     const FestivalActReceiveState& festival = activities.GetFestivalAct(eventId_);

@@ -5,7 +5,6 @@
 #include "activities/activity_manager.h"
 #include "activities/event_ids.h"
 #include "activities/rankings/recharge_rank_controller.h"
-#include "config/global_config.h"
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
 #include "ui/lists/cells.h"
@@ -31,15 +30,13 @@ void RechargeController::ShowData() {
     const OperationalActivitiesData* ranking = ActivityManager::Instance().GetOperationActivities(eventId_);
     if (!ranking) return;
     const bool isSpending = eventId_ == OperateEvenType::sumCostMoneyRank;
-    const GlobalConfig& settings = GlobalConfig::Instance();
     const std::string name = LanguageTool::GetText(FormatText("openrate_page_{0}", eventId_));
     head->SetTexts(ranking->eventName.empty() ? name : ranking->eventName,
                    LanguageTool::GetText(isSpending ? "consume_desc" : "operate_desc"));
     head->SetTimes(ranking->beginTime, ranking->endTime);
     minConsum_text->SetTextKey(isSpending ? "consume_min_consum" : "operate_min_consum");
     myConsum_text->SetTextKey(isSpending ? "consume_recharge" : "operate_recharge");
-    minConsum->SetText(
-        Amount(isSpending ? settings.operateEventRankMinScore_2002 : settings.operateEventRankMinScore_2001));
+    minConsum->SetText(Amount(ranking->LeastToRank()));
     rank->SetText(ranking->myRank < 0 ? LanguageTool::GetText("operate_not_rank")
                                       : std::to_string(ranking->myRank));
     consum->SetText(Amount(ranking->myConsum));

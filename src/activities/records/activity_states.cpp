@@ -5,6 +5,7 @@
 
 #include "activities/event_ids.h"
 #include "activities/records/take.h"
+#include "config/global_config.h"
 #include "foundation/entries.h"
 #include "foundation/player_text.h"
 #include "net/game_manager.h"
@@ -100,5 +101,11 @@ OperationalActivitiesData::OperationalActivitiesData(const JsonValue& json) {
 }
 
 bool OperationalActivitiesData::IsReceive(int gear) const { return Holds(receivedInfo, gear); }
+
+int OperationalActivitiesData::LeastToRank() const {
+    const GlobalConfig& settings = GlobalConfig::Instance();
+    return eventId == OperateEvenType::sumCostMoneyRank ? settings.operateEventRankMinScore_2002
+                                                        : settings.operateEventRankMinScore_2001;
+}
 
 }  // namespace lordward

@@ -91,6 +91,8 @@ struct OperationalActivitiesData {
     OperationalActivitiesData() = default;
     explicit OperationalActivitiesData(const JsonValue& json);
     bool IsReceive(int gear) const;
+    // Whoever has paid or spent fewer diamonds has no place in the ranking.
+    int LeastToRank() const;
 };
 
 }  // namespace lordward
