@@ -1,6 +1,9 @@
 #include <algorithm>
 #include <string>
 
+#include "game_config_equip.pb.h"
+#include "game_config_equip_star.pb.h"
+#include "game_config_hero.pb.h"
 #include "pvp/pvp_constants.h"
 #include "server/arena_ladder.h"
 #include "server/challengers.h"
@@ -8,6 +11,7 @@
 #include "server/peak/season.h"
 #include "server/profile.h"
 #include "server/requests/social/ranking.h"
+#include "server/table_rows.h"
 #include "server/team_line_ups.h"
 
 namespace lordward::server {
@@ -107,15 +111,35 @@ void SendOwnPlaces(Session& session, const Json&, Reply& out) {
     out.Push(NetCall::ON_MYSELF_RANK_INFOS, places);
 }
 
+// What he can wear on his first parts; a star comes with every ten levels, as far as there are any.
+Json OutfitOf(const World& world, int heroId, int level) {
+    constexpr int parts = 4, quality = 3, levelsToStar = 10;
+    Json worn = Json::array();
+    const auto* hero = FindRow<GameConfigHero>(world, [&](const auto& row) { return row.id() == heroId; });
+    for (int part = 1; hero && part <= parts; ++part) {
+        const auto* piece = FindRow<GameConfigEquip>(world, [&](const auto& row) {
+            const bool fits =
+                row.material() == 0 || std::ranges::count(hero->equipmaterial(), row.material());
+            return row.type() == part && row.quality() == quality && fits;
+        });
+        if (!piece) continue;
+        const auto stars =
+            std::ranges::count_if(Rows<GameConfigEquipStar>(world).root(), [&](const auto& row) {
+                return row.equipid() == piece->id() && row.star() > 0 && row.star() * levelsToStar <= level;
+            });
+        worn.push_back({{"equipId", piece->id()}, {"level", level}, {"star", stars}});
+    }
+    return worn;
+}
+
 // A hero as the ranking of single heroes shows him.
 Json RankedHero(const Session& session, const Person* person, const Json& level) {
     Json hero;
     Json worn = Json::array();
     if (person) {
-        hero = {{"heroId", person->heroes.front()}, {"level", level}, {"starLevel", 2}, {"grade", 3}};
-        for (int piece : {30302, 31202, 32102, 30101}) {
-            worn.push_back({{"equipId", piece}, {"level", level}, {"star", level.get<int>() / 5}});
-        }
+        const int heroId = person->heroes.front();
+        hero = {{"heroId", heroId}, {"level", level}, {"starLevel", 2}, {"grade", 3}};
+        worn = OutfitOf(session.world, heroId, level);
     } else {
         const Json& player = session.Player();
         const Json& heroes = player["heroInfo"];
