@@ -72,12 +72,21 @@ MineEntity MineAt(const World& world, const Place& place) {
     return Row<GameConfigMine>(world, [&](const auto& row) { return row.id() == id; });
 }
 
-// Whom one fights for a point. Its power is what the point shows: that of all his heroes tells nothing.
+// Whom one fights for a point.
 Json Fighter(const Session& session, const std::string& gpId) {
     const World& world = session.world;
-    if (const Person* person = FindPerson(gpId)) return PvpPlayer(*person, world);
+    if (const Person* person = FindPerson(gpId)) return PvpPlayer(Grown(session, *person), world);
     const Json& player = OtherPlayer(session, gpId).Player();
     return PvpPlayer(player, GuildFighters(player, minePlay, world), world);
+}
+
+// With the power that he fights with: that of all his heroes tells nothing.
+Json DescribeFighter(const Session& session, const std::string& gpId) {
+    Json profile = DescribeOther(session, gpId);
+    const Person* person = FindPerson(gpId);
+    profile["battleSword"] =
+        person ? Json(FieldedPower(Grown(session, *person))) : Fighter(session, gpId)["battleSword"];
+    return profile;
 }
 
 // Most points are held by somebody: the made-up people come and go by the clock.
@@ -97,8 +106,7 @@ Json MadeUpPoint(const Session& session, const Place& place, std::int64_t now) {
                   {"occupyEndTime", end},
                   {"upgradeProgress", upgrades},
                   {"boxId", Json::array()},
-                  {"profileInfo", DescribeOther(session, People()[person])}});
-    point["profileInfo"]["battleSword"] = FieldedPower(People()[person]);
+                  {"profileInfo", DescribeFighter(session, People()[person].gpId)}});
     return point;
 }
 
@@ -123,8 +131,7 @@ Json PlayersPoint(const Session& session, const Place& place, std::int64_t now) 
     for (const Session& player : Miners(session)) {
         for (Json point : Mines(player)["points"]) {
             if (!IsAt(point, place) || !IsMine(player, point) || point["occupyEndTime"] <= now) continue;
-            point["profileInfo"] = DescribePlayer(player);  // his guild may be another one by now
-            point["profileInfo"]["battleSword"] = Fighter(session, player.gpId)["battleSword"];
+            point["profileInfo"] = DescribeFighter(session, player.gpId);  // as he is by now
             return point;
         }
     }
@@ -360,7 +367,7 @@ void SendEnemies(Session& session, const Json&, Reply& out) {
     for (Json& enemy : enemies) {
         const std::string gpId = enemy["profileInfo"]["gpId"];
         if (FindPerson(gpId) || session.world.Player(gpId))
-            enemy["profileInfo"] = DescribeOther(session, gpId);
+            enemy["profileInfo"] = DescribeFighter(session, gpId);
         Json& places = enemy["mine"] = Json::array();
         for (const Json& point : held) {
             if (point["profileInfo"]["gpId"] == gpId) places.push_back(Describe(PlaceOf(point)));

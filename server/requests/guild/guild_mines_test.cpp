@@ -78,7 +78,9 @@ TEST_F(MineRequests, AHeldPointIsFoughtFor) {
     const Json battle = Entry(NetProtocol::MINE_FIGHT, NetCall::ON_LOAD_PVP_BATTLE_INFO, place);
     EXPECT_EQ(Player()["bagInfo"], purse) << "only who wins pays";
     EXPECT_EQ(battle["attack"]["playerList"][0]["id"], gpId);
-    EXPECT_EQ(battle["defend"]["playerList"][0]["battleSword"], seen["profileInfo"]["battleSword"]);
+    for (const char* key : {"level", "battleSword"}) {
+        EXPECT_EQ(battle["defend"]["playerList"][0][key], seen["profileInfo"][key]);
+    }
     EXPECT_TRUE(Entry(NetProtocol::LOAD_MY_MINE, NetCall::UPDATE_MY_MINE, Json::object()).empty());
     const Json won = Entry(NetProtocol::ON_SUBMIT_BATTLE_RESULT, NetCall::UPDATE_CUR_MINE, PvpResult(battle));
     EXPECT_EQ(won["profileInfo"]["gpId"], gpId);
@@ -134,11 +136,13 @@ TEST_F(MineRequests, PlayersTakePointsFromEachOther) {
     gpId = ada;
     EXPECT_GE(Coins() - coins, 60 * 10) << "what it had yielded";
     EXPECT_TRUE(Entry(NetProtocol::LOAD_MY_MINE, NetCall::UPDATE_MY_MINE, Json::object()).empty());
-    (*world.Player(bea))["battleSword"] = 4321;  // she has grown since
+    (*world.Player(bea))["mainHeroInfo"]["battleSword"] = 4321;  // she has grown since
+    const Json held = Entry(NetProtocol::LOAD_MINE_INFO, NetCall::UPDATE_CUR_MINE, place);
     const Json enemies = Entry(NetProtocol::LOAD_MINE_ENEMY, NetCall::LOAD_MINE_ENEMY, Json::object());
     ASSERT_EQ(enemies.size(), 1u);
     EXPECT_EQ(enemies[0]["profileInfo"]["gpId"], bea);
-    EXPECT_EQ(enemies[0]["profileInfo"]["battleSword"], 4321);
+    EXPECT_GT(enemies[0]["profileInfo"]["battleSword"], 4321);
+    EXPECT_EQ(enemies[0]["profileInfo"]["battleSword"], held["profileInfo"]["battleSword"]);
     EXPECT_EQ(enemies[0]["mine"][0]["index"], place["index"]);
 }
 
