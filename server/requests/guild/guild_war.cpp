@@ -203,7 +203,7 @@ Json DescribeMember(const Session& session, const Json& member, const std::vecto
                 {"gpId", gpId},
                 {"icon", member["icon"]},
                 {"iconFrame", member["iconFrame"]},
-                {"level", member["level"]},
+                {"level", fighter["level"]},
                 {"battleSword", fighter["battleSword"]},
                 {"status", StateOf(session, gpId, captains)},
                 {"availableCount", FightsLeft(owner)},
@@ -313,7 +313,7 @@ void OpenWarRoom(Session& session, const std::string& pointId, const Person* cap
               {"warPointId", std::stoi(pointId)},
               {"societyId", MyGuild(session)},
               {"isAttack", true},
-              {"attackBattleSword", PowerInWar(session) + (captain ? FieldedPower(*captain) : 0)},
+              {"attackBattleSword", PowerInWar(session) + (captain ? PowerOf(session, captain->gpId) : 0)},
               {"defendBattleSword", Describe(session, War(session), pointId)["defendBattleSword"]}},
              captain, out);
     WatchWarPoint(session.world, RoomOf(session));

@@ -74,7 +74,7 @@ void CountScores(const Session& session, Json& war, std::int64_t time) {
 }
 
 std::int64_t PowerOfWeakest(const Session& session, const std::string& guild) {
-    return FieldedPower(*PeopleOf(session, guild).back());
+    return PowerOf(session, PeopleOf(session, guild).back()->gpId);
 }
 
 // In a guild with players, the others fight as soon as there are any, but not against one that is too strong.
@@ -84,7 +84,7 @@ bool CanFight(const Session& session, const std::string& guild, const std::strin
     if (!shared) return true;
     const std::vector<const Person*> people = MadeUpMembers(session, guild);
     return !people.empty() && (*shared)["createTime"] < time &&
-           FieldedPower(*people.front()) > PowerOfWeakest(session, others);
+           PowerOf(session, people.front()->gpId) > PowerOfWeakest(session, others);
 }
 
 // The players who are on watch at a point, the strongest first.
@@ -146,25 +146,30 @@ Json Standing(const Session& session, const std::string& id) {
 std::vector<const Person*> MadeUpMembers(const Session& session, const std::string& guild) {
     const Json* shared = FindSharedGuild(session, guild);
     const GuildSeed* seed = FindGuild(guild);
-    if (!shared) return seed ? MembersOf(*seed) : std::vector<const Person*>();
     std::vector<const Person*> people;
-    for (const Json& member : (*shared)["members"]) {
-        if (const Person* person = FindPerson(member["gpId"])) people.push_back(person);
+    if (shared) {
+        for (const Json& member : (*shared)["members"]) {
+            if (const Person* person = FindPerson(member["gpId"])) people.push_back(person);
+        }
+    } else if (seed) {
+        people = MembersOf(*seed);
     }
-    std::ranges::stable_sort(people, std::greater(), &Person::battleSword);
+    std::ranges::stable_sort(people, std::greater(),
+                             [&](const Person* person) { return Grown(session, *person).battleSword; });
     return people;
 }
 
 Json Fighter(const Session& session, const std::string& gpId) {
     const World& world = session.world;
-    if (const Person* person = FindPerson(gpId)) return PvpPlayer(*person, world, Fighters(*person));
+    if (const Person* person = FindPerson(gpId))
+        return PvpPlayer(Grown(session, *person), world, Fighters(*person));
     const Json& player = OtherPlayer(session, gpId).Player();
     return PvpPlayer(player, GuildFighters(player, warPlay, world), world);
 }
 
 std::int64_t PowerOf(const Session& session, const std::string& gpId) {
     const Person* person = FindPerson(gpId);
-    return person ? FieldedPower(*person) : NumberOf(Fighter(session, gpId), "battleSword");
+    return person ? FieldedPower(Grown(session, *person)) : NumberOf(Fighter(session, gpId), "battleSword");
 }
 
 std::vector<std::string> Defenders(const Session& session, const Json& point) {
