@@ -24,6 +24,7 @@ void RankedHero::Show(const ArenaRankData& player) {
     powerLab->SetText(std::to_string(player.Value));
     FillCells(equipGrid, equipCell, player.worn, [](KnapsackItemCtr& cell, const WornPiece& piece) {
         cell.SetEquip(piece.id, piece.star, piece.level);
+        cell.HideCollider();  // the row takes the taps: the page of a piece shows it as it is when new
     });
 }
 
