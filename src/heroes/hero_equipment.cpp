@@ -3,13 +3,16 @@
 #include <tuple>
 
 #include "base_entity.pb.h"
+#include "config/global_config.h"
 #include "engine/core/checked.h"
+#include "equip_suit_entity.pb.h"
 #include "hero_entity.pb.h"
 #include "hero_grade_entity.pb.h"
 #include "heroes/hero_manager.h"
 #include "heroes/skill_manager.h"
 #include "items/equipment/equip_manager.h"
 #include "skill_level_entity.pb.h"
+#include "ui/display/battle_power.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -26,6 +29,35 @@ int GradeOfRed(const EquipEntity& piece) {
 
 const BaseEntity_AddBattleProp* FirstBonus(const SkillLevelEntity* talent) {
     return talent && !talent->AddBattleProp().empty() ? &talent->AddBattleProp()[0] : nullptr;
+}
+
+using Outfit = std::map<int, const EquipInfo*>;  // by part
+
+// What a hero gets from his pieces, from the potentials that woke in them, and from their suits.
+EquipValues::Map GetGains(int heroId, const Outfit& outfit) {
+    EquipValues::Map gains;
+    const auto add = [&](const BattlePropList& bonuses) {
+        for (const auto& bonus : bonuses) gains[bonus.Attr()] += bonus.Value();
+    };
+    std::map<int, int> suits;
+    for (const auto& [part, piece] : outfit) {
+        EquipInfo his = *piece;  // with his talents
+        his.userId = heroId;
+        his.CalculateAttr();
+        for (const auto& [attribute, value] : his.Values().total) gains[attribute] += value;
+        const EquipDevourEntity* potential = nullptr;  // holds the lower ones, too
+        for (const auto& [level, last] : Equipment().GetAllPotentialByID(piece->id)) {
+            if (last->Stage() <= piece->devourStage) potential = last;
+        }
+        if (potential) add(potential->PotentialAddBattleProp());
+        if (piece->config->SuitId() > 0) ++suits[piece->config->SuitId()];
+    }
+    for (const auto& [suit, count] : suits) {
+        for (const EquipSuitEntity* step : Equipment().GetEquipSuitConfigOfSuitId(suit)) {
+            if (count >= step->EquipNum()) add(step->BattleProp());
+        }
+    }
+    return gains;
 }
 
 }  // namespace
@@ -60,6 +92,27 @@ std::vector<EquipInfo*> HeroInfo::GetBestEquipByPartTypesAll(bool isAddMyEquip, 
     }
     if (isTip && !found.empty() && fitting.empty()) WeakTipCtrl::CreateTip("equip_weight_out");
     return fitting;
+}
+
+int HeroInfo::PowerWith(const std::vector<EquipInfo*>& pieces) const {
+    Outfit outfit;
+    for (const auto& [part, uuid] : heroEquipInfos) {
+        const EquipInfo* piece = GetEquipInfoByPos(part);
+        if (piece && piece->config) outfit[part] = piece;
+    }
+    EquipValues::Map changes = GetGains(heroId, outfit);
+    for (auto& [attribute, value] : changes) value = -value;
+    for (const EquipInfo* piece : pieces) outfit[piece->Part()] = piece;
+    for (const auto& [attribute, value] : GetGains(heroId, outfit)) changes[attribute] += value;
+
+    std::map<int, float> attributes;
+    for (const auto& weight : GlobalConfig::Instance().battleSworldAttrParam) {
+        const int attribute = weight.Attr(), percentage = attribute + equip_values::firstPercentage;
+        const float rate = 1 + GetAttrValue(percentage) / 100;  // his value holds it already
+        attributes[attribute] =
+            (GetAttrValue(attribute) / rate + changes[attribute]) * (rate + changes[percentage] / 100);
+    }
+    return GameUtil::GetBattleSword(attributes, true);
 }
 
 int HeroInfo::weightNegative() const {

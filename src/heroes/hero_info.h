@@ -103,6 +103,8 @@ struct HeroInfo : HeroEvents {
     EquipInfo* GetEquipInfoByPos(int part) const;
     EquipInfo* GetEquipByPartType(int part, bool isAddMyEquip) const;
     std::vector<EquipInfo*> GetBestEquipByPartTypesAll(bool isAddMyEquip, bool isTip) const;
+    // His battle power once he has put these on, each in place of what he wears there.
+    int PowerWith(const std::vector<EquipInfo*>& pieces) const;
     // The weight of equipment that he can carry, and what is left of it.
     int weightNegative() const;
     int disWeightNegative() const;

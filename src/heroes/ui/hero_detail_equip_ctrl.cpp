@@ -60,6 +60,25 @@ StrengthenPlan GetSmithystreng(const HeroInfo& hero) {
     return all;
 }
 
+using Pieces = std::vector<EquipInfo*>;
+
+// Those that make him stronger, one after the other.
+Pieces StrongerOf(const HeroInfo& hero, const Pieces& pieces) {
+    Pieces stronger;
+    for (EquipInfo* piece : pieces) {
+        Pieces more = stronger;
+        more.push_back(piece);
+        if (hero.PowerWith(more) >= hero.PowerWith(stronger)) stronger = more;
+    }
+    return stronger;
+}
+
+JsonValue IdsOf(const Pieces& pieces) {
+    JsonValue ids = JsonValue::Array();
+    for (const EquipInfo* piece : pieces) ids.Add(piece->uuid);
+    return ids;
+}
+
 }  // namespace
 
 void HeroDetailEquipCtrl::OnCreate() {
@@ -129,19 +148,15 @@ void HeroDetailEquipCtrl::TakeOffAll() {
     if (Hero() && !Hero()->heroEquipInfos.empty()) Ask(NetProtocol::ON_EQUIP_ONE_TAKEOFF, nullptr);
 }
 
-// Quality comes first, but he may have made much of an old piece.
+// Quality comes first, but he may have made much of an old piece, or wear a whole suit.
 void HeroDetailEquipCtrl::WearBest() {
     const HeroInfo* hero = Hero();
     if (!hero) return;
-    JsonValue all = JsonValue::Array(), stronger = JsonValue::Array();
-    for (const EquipInfo* piece : hero->GetBestEquipByPartTypesAll(false, true)) {
-        const EquipInfo* worn = hero->GetEquipInfoByPos(piece->Part());
-        all.Add(piece->uuid);
-        if (!worn || worn->swordVal <= piece->swordVal) stronger.Add(piece->uuid);
-    }
-    if (stronger.GetLength() == all.GetLength()) return Wear(all);
+    const Pieces best = hero->GetBestEquipByPartTypesAll(false, true), stronger = StrongerOf(*hero, best);
+    if (hero->PowerWith(best) >= hero->PowerWith(stronger)) return Wear(IdsOf(best));
     auto* question = ConfirmDlg::CreateTwo(
-        Bind(this, [this, all] { Wear(all); }), Bind(this, [this, stronger] { Wear(stronger); }),
+        Bind(this, [this, ids = IdsOf(best)] { Wear(ids); }),
+        Bind(this, [this, ids = IdsOf(stronger)] { Wear(ids); }),
         LanguageTool::GetText("hero_equip_one_key_wear"), LanguageTool::GetText("hero_equip_wear_weaker"), "",
         LanguageTool::GetText("hero_equip_wear_all"), LanguageTool::GetText("hero_equip_wear_stronger"));
     BindClick(question->maskBg, Bind<&ConfirmDlg::End>(question));  // neither

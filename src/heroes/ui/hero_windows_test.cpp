@@ -6,8 +6,11 @@
 #include "heroes/hero_manager.h"
 #include "heroes/ui/hero_level_up_controller.h"
 #include "home/play_steps.h"
+#include "items/equipment/equip_manager.h"
 #include "net/net_call.h"
 #include "net/net_protocol.h"
+#include "server/hero_growth.h"
+#include "server/items/equipment.h"
 #include "ui/display/game_util.h"
 #include "ui/panels/ui_manager.h"
 
@@ -94,6 +97,55 @@ TEST(HeroWindows, FragmentsAreThoseOfTheHeroWhoWasChosen) {
     ASSERT_EQ(PlaySteps(server, steps), 0);
     server.Edit([](server::World& world) {
         EXPECT_EQ(world.players.begin()->second["heroExchangeInfo"], Json({{"7003", 1}}));
+    });
+}
+
+// Better gloves break his suit, and he would be weaker.
+TEST(HeroWindows, WearBestKnowsWhatASuitIsWorth) {
+    constexpr int vael = 70006;
+    TestDataFolder folder;
+    server::GameServer server({.tables = BINARY_DIR "/assets/Config", .veterans = true});
+    server.Start();
+    ASSERT_EQ(PlaySteps(server, enterAsNewPlayer), 0);
+    const auto heroOf = [](Json& player) -> Json& {
+        return *std::ranges::find_if(player["heroInfo"],
+                                     [](const Json& hero) { return hero["heroId"] == vael; });
+    };
+    server.Edit([&](server::World& world) {
+        Json& player = world.players.begin()->second;
+        player["equipInfo"] = Json::array();
+        for (int id : {30205, 31205, 32105, 32205, 32305, 32405, 32406}) {
+            Json piece = server::NewPiece(id);
+            piece["level"] = 30;
+            const std::string part = std::to_string(player["equipInfo"].size() + 1);
+            if (id == 32406) {
+                piece["devourStage"] = 3;
+            } else {
+                piece["userId"] = vael;
+                heroOf(player)["equipInfo"][part] = piece["id"];
+            }
+            player["equipInfo"].push_back(piece);
+        }
+        server::CountHeroes(world, player);
+    });
+    const std::string steps =
+        enterAgain +
+        "tap heroBtn\nwait 70006\nsleep 0.5\ntap 70006\nwait tabs_3\n"
+        "sleep 0.5\ntap tabs_3\nwait wearBtn\nsleep 0.5\ntap wearBtn\nwait buttons/closeBtn\n"
+        "sleep 0.5\ntap buttons/closeBtn\nsleep 0.5\n";
+    ASSERT_EQ(PlaySteps(server, steps), 0);
+
+    const HeroInfo& hero = *HeroManager::Instance().GetHeroInfoById(vael);
+    EquipInfo* gloves = EquipManager::Instance().GetBestEquipByPartType(vael, EquipPartType::Glove);
+    ASSERT_TRUE(gloves) << "he has put them on";
+    server.Edit([&](server::World& world) {
+        Json& player = world.players.begin()->second;
+        server::Piece(player, heroOf(player)["equipInfo"]["6"])["userId"] = 0;
+        server::Piece(player, gloves->uuid)["userId"] = vael;
+        server::CountHeroes(world, player);
+        const int power = heroOf(player)["battleSword"];
+        EXPECT_LT(power, hero.battleSword);
+        EXPECT_NEAR(power, hero.PowerWith({gloves}), 1);
     });
 }
 
