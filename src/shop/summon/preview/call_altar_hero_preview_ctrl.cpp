@@ -93,7 +93,12 @@ void CallAltarHeroPreviewCtrl::CreateHero() {
     }
     heroGrid->Reposition();
     scrollView->InvalidateBounds();
-    if (heroes_.empty()) return;
+    heroPart->SetActive(!heroes_.empty());
+    noneObj->SetActive(heroes_.empty());
+    if (heroes_.empty()) {
+        hero_ = nullptr;
+        return;
+    }
     const auto chosen = std::ranges::find(heroes_, hero_.Get());
     const auto place = chosen == heroes_.end() ? 0 : chosen - heroes_.begin();
     HeroCallBack(*heroes_[place]);

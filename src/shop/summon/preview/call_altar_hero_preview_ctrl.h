@@ -21,13 +21,13 @@ class CallAltarHeroPreviewCtrl : public UIComponent {
     Ref<CallAltarHeroPreviewHeroItem> heroItem;
     Ref<ScrollView> scrollView;
     Ref<HeroPage> page;
-    Ref<SceneObject> modelParent, effectTween;
+    Ref<SceneObject> heroPart, noneObj, modelParent, effectTween;
     Ref<SceneObject> atlasBtn, starAtlasBtn, atlasInfoBtn, discussBtn;
     Ref<Label> qualitySpr, nameLab, raceLab, heroFragmentValueLab, contentLab, starLab, atlasBtnLab,
         totalStarNumLab;
-    FIELDS(UIComponent, qualityTabs, heroGrid, heroItem, scrollView, page, modelParent, effectTween, atlasBtn,
-           starAtlasBtn, atlasInfoBtn, discussBtn, qualitySpr, nameLab, raceLab, heroFragmentValueLab,
-           contentLab, starLab, atlasBtnLab, totalStarNumLab)
+    FIELDS(UIComponent, qualityTabs, heroGrid, heroItem, scrollView, page, heroPart, noneObj, modelParent,
+           effectTween, atlasBtn, starAtlasBtn, atlasInfoBtn, discussBtn, qualitySpr, nameLab, raceLab,
+           heroFragmentValueLab, contentLab, starLab, atlasBtnLab, totalStarNumLab)
 
     // With one of them chosen; 0: the first.
     static CallAltarHeroPreviewCtrl* Create(int heroId);
