@@ -53,8 +53,9 @@ Json Fighters(World& world, const Json& room) {
     for (const Json& team : TeamsInOrder(room)) {
         if (const Json* player = world.Player(team["gpId"])) {
             fighters.push_back(InTheirOrder(PvpPlayer(*player, HeroesOf(team), world), team));
-        } else if (const Person* person = FindPerson(team["gpId"])) {
-            fighters.push_back(InTheirOrder(PvpPlayer(*person, world, person->heroes), team));
+        } else if (FindPerson(team["gpId"])) {
+            const Person person = PersonIn(world, room, team["gpId"]);
+            fighters.push_back(InTheirOrder(PvpPlayer(person, world, person.heroes), team));
             fighters.back()["battleSword"] = PowerOfTeam(team);
         }
     }

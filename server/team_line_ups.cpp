@@ -138,10 +138,9 @@ void BeginLineUp(World& world, Json& room, Reply& out) {
     TellTeams(room, false, out);
     double seconds = 1;
     for (const Json& gpId : room["position"]) {
-        const Person* person = FindPerson(gpId);
-        if (!person) continue;
-        LaterInRoom(world, room, seconds++, [person](World& later, Json& same, Reply& news) {
-            PutUpHeroes(later, same, *person, news);
+        if (!FindPerson(gpId)) continue;
+        LaterInRoom(world, room, seconds++, [gpId](World& later, Json& same, Reply& news) {
+            PutUpHeroes(later, same, PersonIn(later, same, gpId), news);
         });
     }
     LaterInRoom(world, room, double(NumberSetting(world, "teamEmbattleTimeLimit")),
@@ -178,7 +177,8 @@ void ReplaceHero(World& world, Json& room, const Json& banned) {
             std::ranges::find_if(placed, [&](const Json& each) { return each["heroId"] == banned; });
         if (hero == placed.end()) continue;
         const Json* player = world.Player(team["gpId"]);
-        const Json owned = player ? (*player)["heroInfo"] : HeroesOf(*FindPerson(team["gpId"]), world);
+        const Json owned =
+            player ? (*player)["heroInfo"] : HeroesOf(PersonIn(world, room, team["gpId"]), world);
         const auto spare = std::ranges::find_if(owned, [&](const Json& other) {
             const Json& id = other["heroId"];
             return id != room.value("banned", 0) && !HasHero(placed, id);

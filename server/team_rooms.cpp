@@ -37,23 +37,23 @@ Json AsMember(const Session& session, const Json& room) {
     return member;
 }
 
-Json AsMember(const World& world, const Json& room, const Person& person, bool isRobot) {
+Json AsMember(const Session& session, const Json& room, const Person& person, bool isRobot) {
     Json member = Member(person.gpId, person.name);
     const auto guild = std::ranges::find(Guilds(), std::string_view(person.guild), &GuildSeed::name);
     if (guild != Guilds().end()) member["societyId"] = guild->id;
     member.update({{"icon", person.icon},
                    {"iconFrame", person.frame},
-                   {"level", person.level},
-                   {"battleSword", PowerInRoom(world, room, person)},
+                   {"level", Grown(session, person).level},
+                   {"battleSword", PowerInRoom(session, room, person)},
                    {"ready", 1},
                    {"gamerType", isRobot ? 1 : 0}});
     return member;
 }
 
-void Say(const World& world, const Person& person, const char* text, Reply& out) {
+void Say(const Session& session, const Person& person, const char* text, Reply& out) {
     constexpr int teamTalk = 5;
-    Json line = Describe(person);
-    line.update({{"type", teamTalk}, {"message", ToBase64(text)}, {"time", world.Now() * 1000}});
+    Json line = DescribeOther(session, person);
+    line.update({{"type", teamTalk}, {"message", ToBase64(text)}, {"time", session.world.Now() * 1000}});
     out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({line}));
 }
 
@@ -185,7 +185,7 @@ void OpenRoom(Session& session, const Json& play, const Person* captain, Reply& 
             {"position", Json::array()}};
     room.update(play);
     if (captain) {
-        room["members"].push_back(AsMember(session.world, room, *captain, false));
+        room["members"].push_back(AsMember(session, room, *captain, false));
         room["position"].push_back(captain->gpId);
     }
     room["members"].push_back(AsMember(session, room));
@@ -287,13 +287,17 @@ Json* FindMember(Json& room, const std::string& gpId) {
     return member == room["members"].end() ? nullptr : &*member;
 }
 
+Person PersonIn(World& world, const Json& room, const std::string& gpId) {
+    return Grown(PlayersIn(world, room)[0], *FindPerson(gpId));
+}
+
 void Join(World& world, Json& room, const Person& person, bool isRobot, Reply& out) {
     const Session player = PlayersIn(world, room)[0];
     if (IsFull(room) || SitsInRoom(player, person.gpId) || room["roomStatus"] != Gathering) return;
-    SitDown(room, AsMember(world, room, person, isRobot), out);
+    SitDown(room, AsMember(player, room, person, isRobot), out);
     AwaitBegin(world, room);
     if (isRobot) return;
-    Say(world, person, "[15]", out);
+    Say(player, person, "[15]", out);
     AwaitOthers(world, room, person.gpId);
 }
 
@@ -329,9 +333,10 @@ void LaterInRoom(World& world, const Json& room, double seconds,
                            }});
 }
 
-std::int64_t PowerInRoom(const World& world, const Json& room, const Person& person) {
-    if (person.battleSword == 0) return PowerOf(person, world);
-    return room["playId"] == PvpPlayId::SocietyWar ? FieldedPower(person) : person.battleSword;
+std::int64_t PowerInRoom(const Session& session, const Json& room, const Person& person) {
+    if (person.battleSword == 0) return PowerOf(person, session.world);
+    const Person grown = Grown(session, person);
+    return room["playId"] == PvpPlayId::SocietyWar ? FieldedPower(grown) : grown.battleSword;
 }
 
 bool ArePlayersReady(World& world, const Json& room) {

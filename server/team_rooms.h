@@ -59,6 +59,8 @@ void TellRoom(const Json& room, std::initializer_list<const char*> keys, Reply& 
 std::size_t Seats(const Json& room);
 bool IsFull(const Json& room);
 Json* FindMember(Json& room, const std::string& gpId);
+// One of the made-up people in it, as far as he has come.
+Person PersonIn(World& world, const Json& room, const std::string& gpId);
 // He sits down, and says so.
 void Join(World& world, Json& room, const Person& person, bool isRobot, Reply& out);
 void Leave(World& world, Json& room, const std::string& gpId, int how, Reply& out);
@@ -73,7 +75,7 @@ bool ArePlayersReady(World& world, const Json& room);
 void AwaitReady(World& world, const Json& room);
 void Begin(World& world, Json& room, Reply& out);
 // What a made-up person is worth there: in a war, only what he can bring counts.
-std::int64_t PowerInRoom(const World& world, const Json& room, const Person& person);
+std::int64_t PowerInRoom(const Session& session, const Json& room, const Person& person);
 // Each player is back there once he has seen the end of the battle.
 void ReturnToRoom(Session& session, Reply& out);
 

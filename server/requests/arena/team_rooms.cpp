@@ -105,7 +105,7 @@ void SendCandidates(Session& session, const Json& in, Reply& out) {
                       {"vipScore", 0},
                       {"inviteTime", asked.value(gpId, 0)}});
         const Person* person = FindPerson(gpId);
-        if (person && isInRoom) gamer["battleSword"] = PowerInRoom(session.world, RoomOf(session), *person);
+        if (person && isInRoom) gamer["battleSword"] = PowerInRoom(session, RoomOf(session), *person);
         gamers.push_back(gamer);
     }
     out.Push(NetCall::ON_TEAM_INVITATION_LIST, {{"gamers", gamers}});
@@ -141,14 +141,15 @@ void Invite(Session& session, const Json& in, Reply& out) {
 
 // Whoever has come far enough for a play. After those whom everybody knows come the fighters of the arenas,
 // the weakest first: the strongest are the teams' opponents.
-std::vector<const Person*> PlayersOf(const World& world, std::int64_t playId) {
+std::vector<const Person*> PlayersOf(const Session& session, std::int64_t playId) {
+    const World& world = session.world;
     const auto play =
         Row<GameConfigBattleTotalFunction>(world, [&](const auto& row) { return row.id() == playId; });
     const auto function =
         Row<GameConfigFunction>(world, [&](const auto& row) { return row.id() == play.functionid(); });
     std::vector<const Person*> people;
     const auto add = [&](const Person& person) {
-        if (person.level >= function.openlevel()) people.push_back(&person);
+        if (Grown(session, person).level >= function.openlevel()) people.push_back(&person);
     };
     std::ranges::for_each(People(), add);
     std::ranges::for_each(Challengers() | std::views::reverse, add);
@@ -158,7 +159,7 @@ std::vector<const Person*> PlayersOf(const World& world, std::int64_t playId) {
 std::vector<const Person*> WhoMayJoin(const Session& session) {
     const Json& playId = RoomOf(session)["playId"];
     if (playId == PvpPlayId::SocietyWar) return FreePeople(session);
-    std::vector<const Person*> people = PlayersOf(session.world, playId);
+    std::vector<const Person*> people = PlayersOf(session, playId);
     std::erase_if(people, [&](const Person* person) { return SitsInRoom(session, person->gpId); });
     return people;
 }
@@ -303,7 +304,7 @@ Json OpenRooms(const Session& session, std::int64_t playId) {
         if (!IsOpenToday(world, row)) continue;
         copies.push_back({{"instanceId", row.id()}, {"level", row.difficulty()}});
     }
-    const std::vector<const Person*> captains = PlayersOf(world, playId);
+    const std::vector<const Person*> captains = PlayersOf(session, playId);
     for (std::size_t i = 0; i < std::min(roomCount, captains.size()); ++i) {
         const Person& captain = *captains[i];
         if (SitsInRoom(session, captain.gpId)) continue;

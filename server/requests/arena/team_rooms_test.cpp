@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "pvp/pvp_constants.h"
+#include "server/profile.h"
 #include "server/requests/campaign/challenge_test.h"
 
 namespace lordward::server {
@@ -98,6 +99,9 @@ TEST_F(TeamRoomRequests, APlayersRoomIsListedAndFillsUp) {
     Invite();
     Ask(NetProtocol::TEAM_INVITATION_ONE);
     Wait(20);
+    for (const Json& member : Room()["members"]) {
+        EXPECT_EQ(member["level"], DescribeOther({world, ada, ""}, member["gpId"])["level"]);
+    }
     EXPECT_EQ(Accept(), TeamFull);
     EXPECT_TRUE(Player()["teamRoom"].is_null());
     EXPECT_EQ(StatusAs(ada, NetProtocol::TEAM_REMOVE_MEMBER, {{"targetId", Room()["position"][1]}}), 0);
