@@ -47,6 +47,13 @@ Person Grown(const Session& session, Person person) {
     return person;
 }
 
+void ShowGrown(const Session& session, Json& row) {
+    const Person* person = FindPerson(row["gpId"]);
+    if (!person) return;
+    const Person grown = Grown(session, *person);
+    row.update({{"level", grown.level}, {"battleSword", grown.battleSword}});
+}
+
 Json DescribeOther(const Session& session, const Person& person) {
     Json profile = Describe(AsMet(session.Player()["scoreArena"], Grown(session, person)));
     profile["societyName"] = GuildNow(session, person);

@@ -14,6 +14,8 @@ Json DescribePlayer(const Session& session);
 // One of the people as far as he has come: they begin with the area's first player, and have grown up after a
 // week.
 Person Grown(const Session& session, Person person);
+// The same for a row of a list that is kept for all; those who really play stay as they are.
+void ShowGrown(const Session& session, Json& row);
 
 // Somebody else, with the guild that he is in now: he may have joined or left the player's.
 Json DescribeOther(const Session& session, const Person& person);

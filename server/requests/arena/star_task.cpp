@@ -181,20 +181,20 @@ void Agree(Session& session, const Json& in, Reply&) {
 }
 
 // What one of the made-up people offers.
-Json OfferOf(const World& world, std::int64_t number) {
+Json OfferOf(const Session& session, std::int64_t number) {
     const Person& person = People()[std::size_t(number) % People().size()];
     return {{"buffId", offered + std::to_string(number)},
             {"camp", 1 + number % 6},
             {"quality", 1 + number % 3},
             {"schedule", 0},
             {"rewardPlayers", Json::array()},
-            {"creator", DescribeFighter(person, world)}};
+            {"creator", DescribeFighter(Grown(session, person), session.world)}};
 }
 
 // He says yes.
 void JoinMadeUp(const Session& session, std::int64_t number) {
     if (IsShared(Task(session))) return;
-    Json task = OfferOf(session.world, number);
+    Json task = OfferOf(session, number);
     task.update({{"buffId", RandomHex(8)}, {"shareTo", DescribePlayer(session)}});
     TakeOver(session, task);
     Tell(session.world, session.gpId, NetCall::ON_STARS_SHEAR_LOAD, task);
@@ -270,7 +270,7 @@ void HearOfStarTasks(Session& session, Reply& out) {
     const std::int64_t now = session.world.Now();
     if (now < player.value("nextStarShare", now)) return;
     player["nextStarShare"] = now + pause;
-    const Json task = OfferOf(session.world, now / pause);
+    const Json task = OfferOf(session, now / pause);
     out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({Link(task["creator"], task, now)}));
 }
 

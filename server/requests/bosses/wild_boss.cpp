@@ -325,6 +325,7 @@ void SendBoss(Session& session, const Json& in, Reply& out) {
             mine.push_back(log);
         }
     }
+    for (Json& member : data["members"]) ShowGrown(session, member);
     const bool isMine = Info(session)["id"] == data["id"];
     data.update({{"rank", data["members"]},
                  {"allLogs", all},

@@ -133,12 +133,7 @@ void MeetPlayers(const Session& session, Reply& out) {
 void ShowGuild(const Session& session, Reply& out) {
     MeetPlayers(session, out);
     Json& guild = GuildOf(session);
-    for (Json& member : guild["members"]) {
-        const Person* person = FindPerson(member["gpId"]);
-        if (!person) continue;
-        const Person grown = Grown(session, *person);
-        member.update({{"level", grown.level}, {"battleSword", grown.battleSword}});
-    }
+    for (Json& member : guild["members"]) ShowGrown(session, member);
     guild["lordName"] = MemberOf(guild, guild["lord"])["name"];
     guild["totalSword"] = TotalSword(guild);
     guild["societyRank"] = OwnPlace(session, Ranking(session))["rank"];
