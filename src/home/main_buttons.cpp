@@ -105,7 +105,9 @@ bool CanJoinGroup() {
 }
 
 bool HasFanPage() {
-    return !SessionManager::GetInstance().IsForQA() && GlobalConfig::Instance().quorinSocialSwitch == 1;
+    const GlobalConfig& settings = GlobalConfig::Instance();
+    return !SessionManager::GetInstance().IsForQA() && settings.quorinSocialSwitch == 1 &&
+           !settings.fanPageUrl.empty();
 }
 
 bool HasBindingGift() { return GamePlatform::IsQZOversea() && !OverseasMgr::Instance().IsBindRewardGet(); }
