@@ -28,15 +28,15 @@ void ChatEasyMgs::ShowData() {
 
 void ChatEasyMgs::SetInfo(const ChatInfo& info) {
     constexpr int longest = 80;
-    constexpr float gap = 8;
+    constexpr float gap = 8, dots = 18;
     const int channel = info.Type == ChatType::StarsShare ? ChatType::World : info.Type;
     const std::string place = LanguageTool::GetText(FormatText("main_menu_chat_type_{0}", channel));
     senderName->SetText(FormatText("[{0}] {1}:", place, info.Name));
+    const float start = senderName->Owner()->LocalPosition().x + senderName->TextSize().x + gap;
+    message->Owner()->SetLocalPosition({start, 0, 0});
+    message->ContentLength = static_cast<int>(window->Width() / 2 - start - dots);
     const bool isLong = QZUtility::GetStringByteCounts(info.Message) > longest;
     message->SetText(isLong ? QZUtility::CutByteString(info.Message, longest, true) + "…" : info.Message);
-    const SceneObject* sender = senderName->Owner();
-    message->Owner()->SetLocalPosition(sender->LocalPosition() +
-                                       Vector3(senderName->TextSize().x + gap, 0, 0));
 }
 
 }  // namespace lordward

@@ -13,9 +13,10 @@ namespace lordward {
 // The last thing that a player said, in one line of the main screen.
 class ChatEasyMgs : public PanelPart {
   public:
+    Ref<Panel> window;
     Ref<Label> senderName;
     Ref<UIMixLabel> message;
-    FIELDS(PanelPart, senderName, message)
+    FIELDS(PanelPart, window, senderName, message)
 
     void SetInfo(const ChatInfo& info);
 

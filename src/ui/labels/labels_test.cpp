@@ -77,7 +77,7 @@ TEST_F(LabelsTest, LongTextsBreakBetweenCharactersAndKeepTheirColour) {
     EXPECT_EQ(Pieces(), (Strings{"0:a", "1:b", "2:<1>"})) << "what is wider than a line has it for itself";
     label->IsAllowMultiLine = false;
     label->SetText("ab[1]");
-    EXPECT_EQ(Pieces(), (Strings{"0:a"}));
+    EXPECT_EQ(Pieces(), (Strings{"0:a", "0:…"}));
 }
 
 }  // namespace

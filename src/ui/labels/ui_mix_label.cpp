@@ -119,7 +119,7 @@ bool UIMixLabel::IsEnableSpriteStr(std::string_view piece) const {
 
 void UIMixLabel::PlaceEmoticon(const std::string& name) {
     float width = BaseSprite->Width() * BaseSprite->Owner()->LocalScale().x;
-    if (static_cast<float>(SurplusLength(line_)) < width && !IsLineEmpty()) ++line_;
+    if (static_cast<float>(SurplusLength(line_)) < width && !IsLineEmpty()) BreakLine();
     auto* sprite = BaseSprite->Owner()->Copy(RootNode.Get())->Get<Sprite>();
     sprite->SetSprite(name);
     Add(sprite, true, width);
@@ -129,13 +129,22 @@ void UIMixLabel::PlaceText(std::string_view text) {
     while (!text.empty()) {
         const std::size_t part = FittingPart(text, static_cast<float>(SurplusLength(line_)));
         if (part > 0) {
-            auto* label = BaseLabel->Owner()->Copy(RootNode.Get())->Get<Label>();
-            label->SetText(WithColors(text.substr(0, part)));
-            Add(label, false, label->TextSize().x * label->Owner()->LocalScale().x);
+            AddWords(WithColors(text.substr(0, part)));
             text.remove_prefix(part);
         }
-        if (!text.empty()) ++line_;
+        if (!text.empty()) BreakLine();
     }
+}
+
+void UIMixLabel::AddWords(const std::string& words) {
+    auto* label = BaseLabel->Owner()->Copy(RootNode.Get())->Get<Label>();
+    label->SetText(words);
+    Add(label, false, label->TextSize().x * label->Owner()->LocalScale().x);
+}
+
+void UIMixLabel::BreakLine() {
+    if (line_ == 0 && !IsAllowMultiLine) AddWords("…");
+    ++line_;
 }
 
 // How many bytes fit: up to the last space, where a word would be cut, else whole characters only. On an

@@ -19,7 +19,7 @@ class UIMixLabel : public Component {
     int ContentLength = 200;  // width of a line
     int ImgPadding = 5;       // beside an emoticon
     int LinePadding = 5;
-    bool IsAllowMultiLine = true;  // off: what doesn't fit on the first line isn't shown
+    bool IsAllowMultiLine = true;  // off: "…" follows the first line in place of all others
     Ref<Label> BaseLabel;
     Ref<Sprite> BaseSprite;  // its atlas is that of the emoticons
     OptionalRef<SceneObject> RootNode;
@@ -59,6 +59,8 @@ class UIMixLabel : public Component {
     std::size_t FittingPart(std::string_view text, float room) const;
     float Measure(std::string_view text) const;
     std::string WithColors(std::string_view text);
+    void AddWords(const std::string& words);
+    void BreakLine();
     void Add(Widget* copy, bool isEmoticon, float width);
     bool IsLineEmpty() const { return pieces_.empty() || pieces_.back().line != line_; }
 
