@@ -94,8 +94,8 @@ std::string GGMgr::ButtonText(int kind, int id) const {
         case GGType::VideoStore:
             return LanguageTool::GetText("free_get");
         default:
-            return LanguageTool::GetText("free_get") + " " +
-                   LanguageTool::GetText("task_state_doing", count, most);
+            return LanguageTool::GetText("free_used_format", LanguageTool::GetText("free_get"),
+                                         LanguageTool::GetText("task_state_doing", count, most));
     }
 }
 
