@@ -19,6 +19,7 @@
 #include "ui/audio/audio_manager.h"
 #include "ui/hooks.h"
 #include "ui/items/item_cell.h"
+#include "ui/panels/ui_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {
@@ -108,7 +109,6 @@ std::string BattleWinWnd::ModeText(const JsonValue& data) const {
 
 void BattleWinWnd::SetStar(int count) {
     starNum_ = count;
-    needsAdvice_ = count >= 0 && count < int(stars.size());
     starRow->SetActive(count >= 0);
     for (const auto& star : stars) star->Owner()->SetActive(false);
 }
@@ -127,11 +127,6 @@ void BattleWinWnd::InitReward(const JsonValue& rewards) {
 }
 
 void BattleWinWnd::Play() {
-    // Without all stars, the player is told how to get them.
-    if (std::exchange(needsAdvice_, false) && !uiHooks.isGuiding()) {
-        UnFullstarPanel::Create(starNum_);
-        return;  // until it has closed
-    }
     if (!std::exchange(isPlayed_, true)) StartRoutine(Arrive());
 }
 
@@ -154,6 +149,15 @@ Routine BattleWinWnd::Arrive() {
         AudioManager::Instance().PlayBeside("smallTip");
         co_await Seconds(0.12f);
     }
+    if (starNum_ >= 0 && starNum_ < int(stars.size())) co_await Advise();
+}
+
+// Without all stars, the player is told how to get them, once he has seen what he has won.
+Routine BattleWinWnd::Advise() {
+    co_await Seconds(1);
+    const UIComponent* window = Owner()->GetAbove<UIComponent>();
+    while (UIManager::GetInstance().PeakUIComponent() != window) co_await NextFrame();
+    if (!uiHooks.isGuiding()) UnFullstarPanel::Create(starNum_);
 }
 
 void BattleWinWnd::SetEffect(std::size_t star) {

@@ -49,10 +49,11 @@ class BattleWinWnd : public Component {
     void SetStar(int count);
     void SetEffect(std::size_t star);
     Routine Arrive();
+    Routine Advise();
 
     int starNum_ = 0;
     float expPart_ = 0;
-    bool needsAdvice_ = false, isPlayed_ = false;
+    bool isPlayed_ = false;
 };
 
 }  // namespace lordward
