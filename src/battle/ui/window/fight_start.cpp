@@ -65,6 +65,9 @@ int NewMonster() {
     return wave ? wave->NewMonsterId() : 0;
 }
 
+// The tutorial points at the button.
+bool IsLedToStart() { return uiHooks.guideTarget() == "FightWnd/startBtn"; }
+
 }  // namespace
 
 int FightWnd::HeroesOnField() {
@@ -98,7 +101,7 @@ void FightWnd::OnGameStart() {
         return;
     }
     canUpHero = false;
-    if (!HaveHeroNoBattle()) return GameStart();
+    if (IsLedToStart() || !HaveHeroNoBattle()) return GameStart();
     ConfirmDlg::CreateTwo(Bind<&FightWnd::GameStart>(this), Bind(this, [this] { canUpHero = true; }),
                           LanguageTool::GetText("dialog_tip"), LanguageTool::GetText("hero_unbattle_tip"), "",
                           LanguageTool::GetText("continue"), LanguageTool::GetText("cancel"));
