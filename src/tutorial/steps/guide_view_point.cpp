@@ -54,7 +54,7 @@ void GuideViewPoint::MoveDialog(Vector2 to) {
 }
 
 void GuideViewPoint::PutOn(const Rect& area) {
-    constexpr float rim = 14;
+    constexpr float rim = 8;
     const Rect frame = area.Grow(rim);
     mContainer->SetActive(true);
     mContainer->SetLocalPosition({frame.Center(), 0});

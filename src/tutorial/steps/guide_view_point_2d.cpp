@@ -6,6 +6,7 @@
 #include "engine/core/guard.h"
 #include "engine/core/time.h"
 #include "engine/graphics/window.h"
+#include "engine/ui/caption.h"
 #include "engine/ui/interface.h"
 #include "engine/ui/placement.h"
 #include "foundation/qz_debug.h"
@@ -23,9 +24,16 @@ REGISTER_COMPONENT(GuideViewPoint2D);
 
 namespace {
 
+// With the name beside it.
 Rect AreaOf(SceneObject* object, const SceneObject* space) {
     const Widget* widget = object->Get<Widget>();
-    return widget ? Covered(Between(space, object), widget->Area()) : Interface::Bounds(object, space);
+    Rect area = widget ? Covered(Between(space, object), widget->Area()) : Interface::Bounds(object, space);
+    for (const SceneObject* child : object->Children()) {
+        if (!child->IsActive() || !child->Get<Caption>() || !child->Get<Widget>()) continue;
+        const Rect name = Covered(Between(space, child), child->Get<Widget>()->Area());
+        area = {glm::min(area.min, name.min), glm::max(area.max, name.max)};
+    }
+    return area;
 }
 
 // A hint also waits while a list of its own window lies over its target.
