@@ -83,7 +83,7 @@ void StoryMapChooseItem::ShowGuideHero() {
     if (hero == 0) return modelPos->DestroyChildren(true);
     // The lord stands in front of him, or has gone on to the next place.
     const bool isPassed = !IsLocked() && !IsCurrent();
-    dialogObj->SetLocalPosition({isPassed ? -36 : 158, 100, 0});
+    dialogObj->SetLocalPosition({isPassed ? -36 : 158, 145, 0});
     dialogLab->SetTextKey(hero == stargazer ? "story_map_dialog_guide_hero"
                                             : "story_map_dialog_guide_hero_7020");
     if (!modelPos->Children().empty()) return;
