@@ -70,8 +70,11 @@ TEST_F(GuildFeatures, TheBossFallsAndLeavesSomethingToAll) {
     const Json next =
         Entry(NetProtocol::ON_SOCIETY_STORY_LOAD_BOSS_INFO, NetCall::ON_SOCIETY_STORY_LOAD_BOSS_INFO);
     EXPECT_EQ(next["level"], boss["level"].get<int>() + 1);
-    for (const int status : {0, 5224})
-        EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_STORY_SET_BOSS_LEVEL, {{"level", 1}}), status);
+    const auto lower = [&](int levels) {
+        return Status(NetProtocol::ON_SOCIETY_STORY_SET_BOSS_LEVEL, {{"level", levels}});
+    };
+    EXPECT_EQ(lower(next["level"].get<int>() - 1), 0);
+    EXPECT_EQ(lower(1), 5224);
 
     EXPECT_EQ(Status(NetProtocol::ON_GET_SOCIETY_BOSS_BOX_REWARD, {{"boxId", 502}}), 0);
     EXPECT_EQ(Status(NetProtocol::ON_GET_SOCIETY_BOSS_BOX_REWARD, {{"boxId", 502}}), AlreadyReceived);
