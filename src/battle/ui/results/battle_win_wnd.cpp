@@ -152,12 +152,12 @@ Routine BattleWinWnd::Arrive() {
     if (starNum_ >= 0 && starNum_ < int(stars.size())) co_await Advise();
 }
 
-// Without all stars, the player is told how to get them, once he has seen what he has won.
+// Without all stars, the player is told how to get them, once he has seen what he has won. Whoever goes on
+// already doesn't need it.
 Routine BattleWinWnd::Advise() {
-    co_await Seconds(1);
-    const UIComponent* window = Owner()->GetAbove<UIComponent>();
-    while (UIManager::GetInstance().PeakUIComponent() != window) co_await NextFrame();
-    if (!uiHooks.isGuiding()) UnFullstarPanel::Create(starNum_);
+    co_await Seconds(0.5f);
+    const bool isOnTop = UIManager::GetInstance().PeakUIComponent() == Owner()->GetAbove<UIComponent>();
+    if (isOnTop && !uiHooks.isGuiding()) UnFullstarPanel::Create(starNum_);
 }
 
 void BattleWinWnd::SetEffect(std::size_t star) {
