@@ -146,7 +146,7 @@ void AgentMonsterController::DeductHp(float deltaTime) {
 }
 
 void AgentMonsterController::SkillTick(const SkillLevelEntity& skill) {
-    if (hasSkillAnimation_) PlaySkillAction(skill);
+    if (hasSkillAnimation_ && !isDie_) PlaySkillAction(skill);
     if (skill.SkillReleaseTime() <= 0) return SendBuff(skill);
     CreatPrepareEffect(skill);
     useSkillStopMove = true;
