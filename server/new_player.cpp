@@ -238,6 +238,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
 
         {"chapterInfo", none},
         {"storyTeam", FirstTeam()},
+        {"storyStandIns", Json::object()},
         {"storyBattle", nullptr},
         {"likedLineUps", none},
         {"purgatoryMonsterInfo", none},

@@ -126,6 +126,9 @@ bool Holds(const Json& list, const Json& entry);
 // The heroes on the tower bases, 0 for none; refuses what is no such list, and heroes whom the player hasn't
 // got.
 Json ReadTeam(const Json& player, const Json& heroes);
+// Takes over a line-up that was changed on some map. Others may have more bases: whoever stands on those
+// stays, unless he has moved.
+void KeepTeam(Json& kept, Json team);
 // What every line-up is at first: one hero.
 Json FirstTeam();
 // The campaign's, for other battles.

@@ -45,6 +45,13 @@ Json ReadTeam(const Json& player, const Json& heroes) {
     return heroes;
 }
 
+void KeepTeam(Json& kept, Json team) {
+    for (std::size_t base = team.size(); base < kept.size(); ++base) {
+        team.push_back(Holds(team, kept[base]) ? Json(0) : kept[base]);
+    }
+    kept = std::move(team);
+}
+
 Json FirstTeam() { return {70002, 0, 0, 0, 0, 0}; }
 
 // Some maps of the campaign have more bases than the others.

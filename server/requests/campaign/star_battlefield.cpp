@@ -89,10 +89,20 @@ bool MeetsCondition(const Session& session, const Json& team) {
     return isLeast ? count >= limit : count <= limit;
 }
 
+// Those who stand on the next map: some have more bases than it.
+Json TeamFor(const Session& session, const Json& chapter) {
+    Json team = ChosenTeam(session.Player(), State(session)["embattle"]);
+    const auto* wave = FindRow<GameConfigStarChapterWave>(session.world, [&](const auto& row) {
+        return row.chapterid() == chapter["chapterId"] &&
+               row.id() == static_cast<int>(chapter["waves"].size()) + 1;
+    });
+    while (wave && std::cmp_greater(team.size(), wave->tower_size())) team.erase(team.size() - 1);
+    return team;
+}
+
 void Start(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
-    OpenChapter(session, State(session)["currChapterId"]);
-    const Json team = ChosenTeam(player, State(session)["embattle"]);
+    const Json team = TeamFor(session, OpenChapter(session, State(session)["currChapterId"]));
     if (!MeetsCondition(session, team)) throw Refusal{BadRequest};
     player["starBattle"] = BeginBattle(player, team, out);
 }
@@ -215,7 +225,7 @@ const Requests requests([](RequestTable& on) {
         out.Push(NetCall::ON_LOAD_STAR_BATTLEFIELD_INFO, State(session));
     };
     on[NetProtocol::ON_STAR_BATTLEFIELD_EMBATTLE] = [](Session& session, const Json& in, Reply&) {
-        State(session)["embattle"] = ReadTeam(session.Player(), in.at("teamInfo"));
+        KeepTeam(State(session)["embattle"], ReadTeam(session.Player(), in.at("teamInfo")));
     };
     on[NetProtocol::ON_LOAD_STAR_BATTLEFIELD_EMBATILE] = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::ON_LOAD_STAR_BATTLEFIELD_EMBATILE,

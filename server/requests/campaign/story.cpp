@@ -127,14 +127,18 @@ bool IsBanned(const World& world, const StoryChapterEntity& chapter, const Json&
     return row && std::ranges::count(chapter.requirecamps(), row->camp()) > 0;
 }
 
-// The heroes on the tower bases, 0 for none. Those whom a chapter doesn't admit stay at home.
+// The heroes on the tower bases, 0 for none. Those whom a chapter doesn't admit stay at home; others may
+// stand in for them.
 Json TeamFor(Session& session, std::int64_t parentId) {
     Json team = session.Player()["storyTeam"];
+    const Json& standIns = session.Player()["storyStandIns"];
     const auto* chapter =
         FindRow<GameConfigChapter>(session.world, [&](const auto& row) { return IdOf(row) == parentId; });
     if (!chapter || chapter->requirecamps().empty()) return team;
     for (Json& hero : team) {
-        if (IsBanned(session.world, *chapter, hero)) hero = 0;
+        if (!IsBanned(session.world, *chapter, hero)) continue;
+        const Json standIn = standIns.value(hero.dump(), Json(0));
+        hero = Holds(team, standIn) || IsBanned(session.world, *chapter, standIn) ? Json(0) : standIn;
     }
     return team;
 }
@@ -145,14 +149,27 @@ void SendTeam(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_LOAD_EMBATTLE_INFO, TeamFor(session, wave.parentid()));
 }
 
+// A hero whom the chapter doesn't admit keeps his base for the others.
+void KeepBanned(Session& session, const StoryChapterEntity& chapter, Json& team) {
+    const Json& kept = session.Player()["storyTeam"];
+    for (std::size_t base = 0; base < std::min(team.size(), kept.size()); ++base) {
+        const Json& hero = kept[base];
+        if (!IsBanned(session.world, chapter, hero) || Holds(team, hero)) continue;
+        session.Player()["storyStandIns"][hero.dump()] = team[base];
+        team[base] = hero;
+    }
+}
+
 // The tutorial sends the numbers of the wave as texts.
 void SaveTeam(Session& session, const Json& in, Reply&) {
     Json wave = {{"id", in.at("id")}, {"parentId", in.at("parentId")}};
     for (Json& number : wave) {
         if (number.is_string()) number = Json::parse(number.get<std::string>());
     }
-    WaveOf(session, wave);
-    session.Player()["storyTeam"] = ReadTeam(session.Player(), in.at("team"));
+    const StoryChapterEntity chapter = ChapterRow(session, WaveOf(session, wave).parentid());
+    Json team = ReadTeam(session.Player(), in.at("team"));
+    KeepBanned(session, chapter, team);
+    KeepTeam(session.Player()["storyTeam"], std::move(team));
 }
 
 // Whoever hasn't won against a boss yet may try for nothing.

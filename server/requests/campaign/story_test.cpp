@@ -24,10 +24,20 @@ TEST_F(StoryRequests, ALineUpHoldsHeroesOfHisOwn) {
     }
     EXPECT_EQ(Status(P::ON_UPDATE_EMBATTLE_INFO, Wave(99, {{"team", {70002}}})), BadRequest)
         << "no such wave";
-    EXPECT_EQ(Status(P::ON_UPDATE_EMBATTLE_INFO, Wave(1, {{"team", {70002, 0, 70009}}})), 0);
+    EXPECT_EQ(Status(P::ON_UPDATE_EMBATTLE_INFO, Wave(1, {{"team", {70002, 0, 70009, 0, 0, 0}}})), 0);
     EXPECT_EQ(Entry(Ask(P::ON_LOAD_EMBATTLE_INFO, Wave(1)), NetCall::ON_LOAD_EMBATTLE_INFO),
-              Json({70002, 0, 70009}));
+              Json({70002, 0, 70009, 0, 0, 0}));
     EXPECT_EQ(Start(1)["attack"]["playerList"][0]["teamHeros"].size(), 2U);
+}
+
+TEST_F(StoryRequests, WhoStandsOnASeventhBaseStaysThereWhileOthersMove) {
+    Player()["storyTeam"] = {70002, 70003, 0, 0, 0, 0, 70009};
+    const auto place = [&](const Json& team) {
+        EXPECT_EQ(Status(P::ON_UPDATE_EMBATTLE_INFO, Wave(1, {{"team", team}})), 0);
+        return Player()["storyTeam"];
+    };
+    EXPECT_EQ(place({70003, 70002, 0, 0, 0, 0}), Json({70003, 70002, 0, 0, 0, 0, 70009}));
+    EXPECT_EQ(place({70003, 70009, 0, 0, 0, 0}), Json({70003, 70009, 0, 0, 0, 0, 0}));
 }
 
 TEST_F(StoryRequests, ABattleEndsOnceAndTheBestResultStays) {
@@ -61,14 +71,21 @@ TEST_F(StoryRequests, TheFirstChapterBringsItsHeadFrame) {
 
 TEST_F(StoryRequests, HeroesWhomAChapterBansStayAtHome) {
     world.options.veterans = true;  // for whom all chapters are open
-    const Json team = {70002, 0, 70009}, dunes = {{"id", 1}, {"parentId", 1107}},
+    const Json team = {70002, 0, 70009, 0, 0, 0}, dunes = {{"id", 1}, {"parentId", 1107}},
                pass = {{"id", 1}, {"parentId", 1106}};
-    Ask(NetProtocol::ON_UPDATE_EMBATTLE_INFO, {{"id", 1}, {"parentId", 1106}, {"team", team}});
+    const auto place = [&](Json wave, const Json& heroes) {
+        wave["team"] = heroes;
+        EXPECT_EQ(Status(NetProtocol::ON_UPDATE_EMBATTLE_INFO, wave), 0);
+    };
     const auto lineUp = [&](const Json& wave) {
         return Entry(Ask(NetProtocol::ON_LOAD_EMBATTLE_INFO, wave), NetCall::ON_LOAD_EMBATTLE_INFO);
     };
-    EXPECT_EQ(lineUp(dunes), Json({0, 0, 70009}));
+    place(pass, team);
+    EXPECT_EQ(lineUp(dunes), Json({0, 0, 70009, 0, 0, 0}));
     EXPECT_EQ(lineUp(pass), team);
+    place(dunes, {70003, 0, 70009, 0, 0, 0});
+    EXPECT_EQ(lineUp(dunes), Json({70003, 0, 70009, 0, 0, 0})) << "one stands in for who is banned";
+    EXPECT_EQ(lineUp(pass), team) << "who has his base back";
     const Json advice =
         Entry(Ask(NetProtocol::ON_LOAD_RECOMMEND_EMBATTLE, dunes), NetCall::ON_LOAD_RECOMMEND_EMBATTLE);
     EXPECT_EQ(advice.at(0)["embattle"], Json({70003, 70009, 70005, 70001, 70015, 0}));
