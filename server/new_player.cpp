@@ -238,7 +238,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
 
         {"chapterInfo", none},
         {"storyTeam", FirstTeam()},
-        {"storyStandIns", Json::object()},
+        {"storyTeams", Json::object()},
         {"storyBattle", nullptr},
         {"likedLineUps", none},
         {"purgatoryMonsterInfo", none},

@@ -127,18 +127,13 @@ bool IsBanned(const World& world, const StoryChapterEntity& chapter, const Json&
     return row && std::ranges::count(chapter.requirecamps(), row->camp()) > 0;
 }
 
-// The heroes on the tower bases, 0 for none. Those whom a chapter doesn't admit stay at home; others may
-// stand in for them.
+// The heroes on the tower bases, 0 for none. Those whom the chapter doesn't admit stay at home.
 Json TeamFor(Session& session, std::int64_t parentId) {
-    Json team = session.Player()["storyTeam"];
-    const Json& standIns = session.Player()["storyStandIns"];
-    const auto* chapter =
-        FindRow<GameConfigChapter>(session.world, [&](const auto& row) { return IdOf(row) == parentId; });
-    if (!chapter || chapter->requirecamps().empty()) return team;
+    const StoryChapterEntity chapter = ChapterRow(session, parentId);
+    const Json& player = session.Player();
+    Json team = player["storyTeams"].value(std::to_string(parentId), player["storyTeam"]);
     for (Json& hero : team) {
-        if (!IsBanned(session.world, *chapter, hero)) continue;
-        const Json standIn = standIns.value(hero.dump(), Json(0));
-        hero = Holds(team, standIn) || IsBanned(session.world, *chapter, standIn) ? Json(0) : standIn;
+        if (IsBanned(session.world, chapter, hero)) hero = 0;
     }
     return team;
 }
@@ -149,27 +144,18 @@ void SendTeam(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_LOAD_EMBATTLE_INFO, TeamFor(session, wave.parentid()));
 }
 
-// A hero whom the chapter doesn't admit keeps his base for the others.
-void KeepBanned(Session& session, const StoryChapterEntity& chapter, Json& team) {
-    const Json& kept = session.Player()["storyTeam"];
-    for (std::size_t base = 0; base < std::min(team.size(), kept.size()); ++base) {
-        const Json& hero = kept[base];
-        if (!IsBanned(session.world, chapter, hero) || Holds(team, hero)) continue;
-        session.Player()["storyStandIns"][hero.dump()] = team[base];
-        team[base] = hero;
-    }
-}
-
 // The tutorial sends the numbers of the wave as texts.
 void SaveTeam(Session& session, const Json& in, Reply&) {
     Json wave = {{"id", in.at("id")}, {"parentId", in.at("parentId")}};
     for (Json& number : wave) {
         if (number.is_string()) number = Json::parse(number.get<std::string>());
     }
-    const StoryChapterEntity chapter = ChapterRow(session, WaveOf(session, wave).parentid());
-    Json team = ReadTeam(session.Player(), in.at("team"));
-    KeepBanned(session, chapter, team);
-    KeepTeam(session.Player()["storyTeam"], std::move(team));
+    const std::int64_t parentId = WaveOf(session, wave).parentid();
+    Json& player = session.Player();
+    // Who is replaced where he isn't admitted keeps his base everywhere else.
+    const bool admitsAll = ChapterRow(session, parentId).requirecamps().empty();
+    KeepTeam(admitsAll ? player["storyTeam"] : player["storyTeams"][std::to_string(parentId)],
+             ReadTeam(player, in.at("team")));
 }
 
 // Whoever hasn't won against a boss yet may try for nothing.

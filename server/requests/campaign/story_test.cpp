@@ -84,8 +84,8 @@ TEST_F(StoryRequests, HeroesWhomAChapterBansStayAtHome) {
     EXPECT_EQ(lineUp(dunes), Json({0, 0, 70009, 0, 0, 0}));
     EXPECT_EQ(lineUp(pass), team);
     place(dunes, {70003, 0, 70009, 0, 0, 0});
-    EXPECT_EQ(lineUp(dunes), Json({70003, 0, 70009, 0, 0, 0})) << "one stands in for who is banned";
-    EXPECT_EQ(lineUp(pass), team) << "who has his base back";
+    EXPECT_EQ(lineUp(dunes), Json({70003, 0, 70009, 0, 0, 0})) << "others may come in their places";
+    EXPECT_EQ(lineUp(pass), team);
     const Json advice =
         Entry(Ask(NetProtocol::ON_LOAD_RECOMMEND_EMBATTLE, dunes), NetCall::ON_LOAD_RECOMMEND_EMBATTLE);
     EXPECT_EQ(advice.at(0)["embattle"], Json({70003, 70009, 70005, 70001, 70015, 0}));
