@@ -63,6 +63,17 @@ TEST_F(ActivityRequests, SpendingCountsForTheCampaignAndIsPaidOnce) {
     EXPECT_EQ(Status(NetProtocol::GET_ACT_REWARD, step), 1500);
 }
 
+TEST_F(ActivityRequests, EachWishIsPaidOnce) {
+    Ask(NetProtocol::GET_USER_INFO);
+    int paid = 0;
+    for (int i = 0; i < 10; ++i) {
+        Player()["battleSword"] = 1000000;
+        Status(NetProtocol::ON_SAVE_DESIRE, {{"item", 1}});
+        if (Status(NetProtocol::ON_GET_DESIRE) == 0) ++paid;
+    }
+    EXPECT_EQ(paid, 6) << "the last one stays, and is over";
+}
+
 TEST_F(ActivityRequests, OnlyCallsOfKingsCountAsSummons) {
     Ask(NetProtocol::GET_USER_INFO);
     for (int kind : {1, 2}) {

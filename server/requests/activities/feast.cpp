@@ -38,8 +38,11 @@ void TakeFeastReward(Session& session, const Json& in, Reply& out) {
     out.Give(player, Price(row.rewardinfo()));
 }
 
+// Only the last one stays after its reward was taken.
 DesireEntity WishOf(const Session& session) {
-    const int id = std::max(session.Player()["desireInfo"]["id"].get<int>(), 1);
+    const Json& wish = session.Player()["desireInfo"];
+    if (wish["status"] == 1) throw Refusal{AlreadyReceived};
+    const int id = std::max(wish["id"].get<int>(), 1);
     return Row<GameConfigDesire>(session.world, [&](const auto& all) { return all.id() == id; });
 }
 

@@ -69,7 +69,9 @@ void DesireCtrl::ShowData() {
 }
 
 void DesireCtrl::InitReward(const DesireEntity& wish) {
-    if (curSelect_ == 0) curSelect_ = PlayerManager::Instance().GetDesireInfo().item;
+    const DesireInfo& saved = PlayerManager::Instance().GetDesireInfo();
+    const bool isOver = saved.status != 0;  // the last one
+    if (curSelect_ == 0 || isOver) curSelect_ = saved.item;
     const std::vector<Reward> options = OptionsOf(wish);
     for (int number = 1; number <= static_cast<int>(cards.size()); ++number) {
         const Reward& reward = At(options, number - 1);
