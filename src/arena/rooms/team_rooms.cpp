@@ -16,23 +16,23 @@
 
 namespace lordward {
 
-void TeamRooms::ListenToRooms() {
+void TeamRooms::ListenToRooms(const Object* owner) {
     NetCmdManager::Register(NetCall::ON_TEAM_INFO, Bind<&TeamRooms::JoinTeam>(this));
     NetCmdManager::Register(NetCall::ON_TEAM_UPDATE, Bind<&TeamRooms::UpdateTeamInfo>(this));
-    const auto tell = [](std::string_view event, bool isUpdate) {
-        return [event, isUpdate](const JsonValue& push) {
+    const auto tell = [owner](std::string_view event, bool isUpdate) {
+        return Bind(owner, [event, isUpdate](const JsonValue& push) {
             QZMsgDispatcher::FireMsg(event, {push.Get("data"), isUpdate});
-        };
+        });
     };
     NetCmdManager::Register(NetCall::ON_TEAM_HAS_MEMBER_LEAVE,
                             tell(SceneEvent::TEAM_HAS_MEMBER_CHANGE, false));
     NetCmdManager::Register(NetCall::ON_TEAM_ARRAY_INFO, tell(SceneEvent::TEAM_BATTLE_ARRAY_UPDATE, false));
     NetCmdManager::Register(NetCall::ON_TEAM_ARRAY_UPDATE, tell(SceneEvent::TEAM_BATTLE_ARRAY_UPDATE, true));
     NetCmdManager::Register(NetCall::ON_TEAM_INVITATION_TARGET,
-                            [this](const JsonValue& push) { onInvitation(push.Get("data")); });
+                            Bind(owner, [this](const JsonValue& push) { onInvitation(push.Get("data")); }));
     NetCmdManager::Register(NetCall::ON_TEAM_CHANGE_INDEX_REQ,
-                            [this](const JsonValue& push) { onSeatRequest(push.Get("data")); });
-    NetCmdManager::Register(NetCall::ON_TEAM_MEMBER_LEAVE_FOR_ME, [this](const JsonValue&) { onExpelled(); });
+                            Bind(owner, [this](const JsonValue& push) { onSeatRequest(push.Get("data")); }));
+    NetCmdManager::Register(NetCall::ON_TEAM_MEMBER_LEAVE_FOR_ME, Bind(owner, [this] { onExpelled(); }));
 }
 
 bool TeamRooms::isTeamCaptain(const std::string& gpId) const {

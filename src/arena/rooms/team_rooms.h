@@ -46,7 +46,7 @@ class TeamRooms {
     int GetTeamOutPut() const;
 
   protected:
-    void ListenToRooms();
+    void ListenToRooms(const Object* owner);
     void ForgetRoom() { room_.reset(); }
 
   private:

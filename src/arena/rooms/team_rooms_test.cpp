@@ -61,6 +61,18 @@ TEST_F(TeamRoomsTest, TheServerOwnsTheRoom) {
     EXPECT_EQ(opened, "room match line-ups ");
 }
 
+TEST_F(TeamRoomsTest, AfterAnotherLoginEachPushIsHeardOnce) {
+    Teams().Init();
+    NetCmdManager::Instance().InitCmd();
+    Teams().onInvitation.Set([this](const JsonValue&) { opened += "invitation "; });
+    Teams().onSeatRequest.Set([this](const JsonValue&) { opened += "seat "; });
+    Teams().onExpelled.Set([this] { opened += "expelled "; });
+    Push(NetCall::ON_TEAM_INVITATION_TARGET, "{}");
+    Push(NetCall::ON_TEAM_CHANGE_INDEX_REQ, "{}");
+    Push(NetCall::ON_TEAM_MEMBER_LEAVE_FOR_ME, "{}");
+    EXPECT_EQ(opened, "invitation seat expelled ");
+}
+
 // With two helpers, from the arena's window to the result and back into the room.
 TEST(TeamRoomsPlay, ATeamFightsInTheArena) {
     TestDataFolder folder;

@@ -29,7 +29,7 @@ int ArenaType(int playId) { return playId == PvpPlayId::TeamArena5V5 ? 1 : 0; }
 
 void TeamChapterManager::Init() {
     Clear();
-    ListenToRooms();
+    ListenToRooms(this);
     for (const TeamChapterEntity& row : LoadTable<GameConfigTeamChapter>().root()) {
         if (!chapters_.contains(row.Id())) teamCopyList_.push_back(row.Id());
         chapters_[row.Id()][row.Difficulty()] = &row;
