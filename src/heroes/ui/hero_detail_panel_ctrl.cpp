@@ -168,6 +168,7 @@ void HeroDetailPanelCtrl::ShowData() {
 
 void HeroDetailPanelCtrl::RefreshHeader(const HeroEntity& row, const HeroInfo* hero) {
     heroName->SetText(LanguageTool::GetText(row.Name()));
+    heroName->SetColor(GameUtil::GetRankSpr1Color(hero ? hero->grade : 0));
     heroTitle->SetText(LanguageTool::GetText(row.Title()));
     heroQuality->SetText(GameUtil::GetHeroQualityTxt(row.Quality()));
     ground->SetSprite("card_" + GameUtil::GetHeroQuality(row.Id()));
