@@ -104,9 +104,11 @@ ArtifactManager::Amulets ArtifactManager::GetArtifactAmuleByType(int amuletType,
 bool ArtifactManager::IsShowRed(ArtifactTab page, const ArtifactInfo& artifact) const {
     switch (page) {
         case ArtifactTab::StrengthLev:
-            return !GetArtifactAmuleByType(ArtifactAmuletType::StrengthLev, artifact.level).empty();
+            return !artifact.IsMaxLevel() &&
+                   !GetArtifactAmuleByType(ArtifactAmuletType::StrengthLev, artifact.level).empty();
         case ArtifactTab::StrengthRand:
-            return !GetArtifactAmuleByType(ArtifactAmuletType::StrengthRand, artifact.level).empty();
+            return !artifact.IsMaxLevel() &&
+                   !GetArtifactAmuleByType(ArtifactAmuletType::StrengthRand, artifact.level).empty();
         case ArtifactTab::Grade: {
             const auto [item, count] = GetGradeCost(artifact);
             return artifact.isExclusive() && artifact.grade < MaxGrade() && count > 0 &&
