@@ -58,13 +58,15 @@ void GrowShowTipsCtr::CreateByLines(const std::string& title, const Lines& lines
     Open().Play(title, lines);
 }
 
-void GrowShowTipsCtr::CreateByAttr(const std::string& title, const std::vector<AttributeChange>& changes) {
+void GrowShowTipsCtr::CreateByAttr(const std::string& title, const std::vector<AttributeChange>& changes,
+                                   const Lines& others) {
     Lines lines;
     for (const AttributeChange& change : changes) {
         if (change.value <= 0) continue;
         lines.emplace_back(GameUtil::GetAttributeText(change.attr),
                            "+" + GameUtil::GetAttributeValue(change.attr, change.value, 0));
     }
+    lines.insert(lines.end(), others.begin(), others.end());
     CreateByLines(title, lines);
 }
 

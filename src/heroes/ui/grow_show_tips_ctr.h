@@ -38,17 +38,18 @@ class GrowShowTipsCtr : public Component {
     Ref<TweenScale> ts;
     FIELDS(Component, title, desc, icon, note, skill, bg, grid, row, ta, ts)
 
-    // Changes above 0 are shown.
-    static void CreateByAttr(const std::string& title, const std::vector<AttributeChange>& changes = {});
+    // What isn't counted in attributes: pairs of a name and a value.
+    using Lines = std::vector<std::pair<std::string, std::string>>;
+    static void CreateByLines(const std::string& title, const Lines& lines);
+    // Changes above 0 are shown, and what else there is to tell below them.
+    static void CreateByAttr(const std::string& title, const std::vector<AttributeChange>& changes = {},
+                             const Lines& others = {});
     static void CreateByAttr(const std::string& title, const BattlePropList& list);
     // By how much each attribute is more than it was: of lists, of maps by attribute, and of a hero.
     static void CreateByAttr(const std::string& title, const BattlePropList& old, const BattlePropList& now);
     static void CreateByAttr(const std::string& title, const std::map<int, float>& old,
                              const std::map<int, float>& now);
     static void CreateByAttr(const std::string& title, const HeroInfo& old, const HeroInfo& now);
-    // What isn't counted in attributes: pairs of a name and a value.
-    using Lines = std::vector<std::pair<std::string, std::string>>;
-    static void CreateByLines(const std::string& title, const Lines& lines);
     // A hero's new level.
     static void CreateByHero(const HeroInfo& old, const HeroInfo& now);
     static void CreateUpLv(const std::string& title, int level);

@@ -11,6 +11,7 @@ namespace lordward {
 // An amulet lifts it by several levels at once, and each may bring something.
 void ShowArtifactGrowth(const char* titleKey, const ArtifactInfo& old, const ArtifactInfo& now) {
     std::vector<AttributeChange> changes;
+    GrowShowTipsCtr::Lines raisedSkills;
     for (int i = 0; i < now.curAttrList.size(); ++i) {
         const float before = i < old.curAttrList.size() ? old.curAttrList[i].Value() : 0;
         changes.push_back({now.curAttrList[i].Attr(), now.curAttrList[i].Value() - before});
@@ -22,13 +23,18 @@ void ShowArtifactGrowth(const char* titleKey, const ArtifactInfo& old, const Art
             return;
         }
         const ArtifactTalenInfo* talent = now.GetUnlockAttrByLevel(level);
-        if (talent && talent->prop) changes.push_back({talent->prop->Attr(), talent->prop->Value()});
+        if (!talent) continue;
+        if (talent->prop) {
+            changes.push_back({talent->prop->Attr(), talent->prop->Value()});
+        } else {
+            raisedSkills.emplace_back(talent->skillType, "+1");
+        }
     }
     if (now.starLevel > old.starLevel && now.s_config) {
         for (const auto& bonus : now.s_config->ExtraBattleProp())
             changes.push_back({bonus.Attr(), bonus.Value()});
     }
-    GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText(titleKey), changes);
+    GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText(titleKey), changes, raisedSkills);
 }
 
 }  // namespace lordward
