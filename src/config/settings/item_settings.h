@@ -21,7 +21,7 @@ struct ItemSettings {
     int batchRefiningMinTimes = 1;
     int batchRefiningMaxTimes = 999;
     int equipDevourQuality = 6;   // lowest quality that can devour
-    int artifactStarOpenLv = 50;  // artifact level
+    int artifactStarOpenLv = 50;  // player level
     int devourOpenLv = 40;
     int Openlimitofoptionalbox = 999;      // most boxes opened at once
     int resetStarAtlasCdTime = 600;        // seconds

@@ -147,7 +147,7 @@ void ArtifactAttrList::ShowAll(const ArtifactInfo& artifact) {
         AddTitle("artifact_info_exclusive_attr");
         AddExclusive(artifact, ArtifactManager::Instance().maxLevel());
     }
-    if (artifact.s_config && artifact.isExclusive()) {
+    if (artifact.CanHaveStars()) {
         AddTitle("star_active");
         AddStars(artifact);
     }

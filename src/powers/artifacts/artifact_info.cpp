@@ -8,6 +8,7 @@
 #include "foundation/json_value.h"
 #include "foundation/text_format.h"
 #include "items/knapsack_manager.h"
+#include "player/player_info.h"
 #include "powers/artifacts/artifact_manager.h"
 #include "ui/display/game_util.h"
 
@@ -149,6 +150,16 @@ std::map<int, int> ArtifactInfo::GetTotalStarCostInfoByArtifactInfo() const {
     return {{reward.Type(), ScaleArtifactAmount(reward.Num(), *q_config, *lv_config)}};
 }
 
+bool ArtifactInfo::IsStarOpen() const {
+    constexpr int lowestGrade = 5;
+    return grade >= lowestGrade &&
+           PlayerInfo::Instance().Level >= GlobalConfig::Instance().artifactStarOpenLv;
+}
+
+const ArtifactStarEntity* ArtifactInfo::GetNextStar() const {
+    return Artifacts().GetArtifactStarEntity(id, starLevel + 1);
+}
+
 bool ArtifactInfo::IsArtifactChange() const {
     return q_config && q_config->TalentCount() > 0 && Artifacts().IsArtifactChangeRed &&
            KnapsackManager::Instance().IsCostEnough(q_config->ForgeCost(), false);
@@ -161,7 +172,7 @@ bool ArtifactInfo::IsArtifactStrength() const {
 }
 
 bool ArtifactInfo::IsArtifactStar() const {
-    const auto* next = s_config ? Artifacts().GetArtifactStarEntity(id, starLevel + 1) : nullptr;
+    const ArtifactStarEntity* next = CanHaveStars() && IsStarOpen() ? GetNextStar() : nullptr;
     return next && !next->CostInfo().empty() &&
            KnapsackManager::Instance().IsCostEnough(next->CostInfo(), false);
 }

@@ -90,6 +90,10 @@ struct ArtifactInfo : ItemBase {
     std::vector<Reward> GetStrengthCost() const;
     std::map<int, int> GetTotalStarCostInfoByArtifactInfo() const;
 
+    bool CanHaveStars() const { return s_config && isExclusive(); }
+    bool IsStarOpen() const;
+    const ArtifactStarEntity* GetNextStar() const;
+
     bool IsArtifactChange() const;
     bool IsArtifactStrength() const;
     bool IsArtifactStar() const;

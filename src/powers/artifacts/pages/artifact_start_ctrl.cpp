@@ -7,7 +7,6 @@
 #include "foundation/text_format.h"
 #include "items/knapsack_manager.h"
 #include "net/net_protocol.h"
-#include "player/player_info.h"
 #include "powers/artifacts/artifact_growth.h"
 #include "ui/display/stars.h"
 
@@ -17,15 +16,8 @@ REGISTER_COMPONENT(ArtifactStartCtrl);
 
 namespace {
 
-// From this grade on an artifact can have stars.
-constexpr int starGrade = 5;
-
 std::string ShareOf(const ArtifactStarEntity& star) {
     return FormatText("+{0}%", static_cast<int>(std::lround((star.BattlePropRatio() - 1) * 100)));
-}
-
-const ArtifactStarEntity* NextStar(const ArtifactInfo& artifact) {
-    return ArtifactManager::Instance().GetArtifactStarEntity(artifact.id, artifact.starLevel + 1);
 }
 
 }  // namespace
@@ -34,17 +26,17 @@ void ArtifactStartCtrl::OnCreate() { BindClick(starBtn, Bind<&ArtifactStartCtrl:
 
 void ArtifactStartCtrl::Refresh() {
     const ArtifactInfo& artifact = *Artifact();
-    const bool canHaveStars = artifact.s_config && artifact.isExclusive();
+    const bool canHaveStars = artifact.CanHaveStars();
     contentObj->SetActive(canHaveStars);
     notExclusiveLab->Owner()->SetActive(!canHaveStars);
     if (!canHaveStars) return;
 
-    const ArtifactStarEntity* next = NextStar(artifact);
-    const int openLevel = GlobalConfig::Instance().artifactStarOpenLv;
-    const bool isOpen = PlayerInfo::Instance().Level >= openLevel && artifact.grade >= starGrade;
+    const ArtifactStarEntity* next = artifact.GetNextStar();
+    const bool isOpen = artifact.IsStarOpen();
     noteLab->SetText(!next    ? LanguageTool::GetText("dialog_star_full")
                      : isOpen ? ""
-                              : LanguageTool::GetText("artifact_star_open_tips", openLevel));
+                              : LanguageTool::GetText("artifact_star_open_tips",
+                                                      GlobalConfig::Instance().artifactStarOpenLv));
     starBtn->SetActive(next && isOpen);
     costs->Show(next && isOpen ? RewardsOf(next->costinfo()) : std::vector<Reward>());
     ShowStars(artifact, next ? *next : *artifact.s_config);
@@ -63,7 +55,7 @@ void ArtifactStartCtrl::ShowStars(const ArtifactInfo& artifact, const ArtifactSt
 
 void ArtifactStartCtrl::OnStar() {
     const ArtifactInfo* artifact = Artifact();
-    const ArtifactStarEntity* next = artifact ? NextStar(*artifact) : nullptr;
+    const ArtifactStarEntity* next = artifact ? artifact->GetNextStar() : nullptr;
     if (!next || !KnapsackManager::Instance().IsItemEnoughWithTip(next->CostInfo(), true)) return;
     // The server calls the artifact's own id by this name.
     Request(NetProtocol::ON_ARTIFACT_STAR, {{"artifactId", Uuid()}},
