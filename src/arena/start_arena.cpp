@@ -12,6 +12,7 @@
 #include "arena/team/team_chapter_manager.h"
 #include "battle/hooks.h"
 #include "campaign/trial_land/trial_land_manager.h"
+#include "foundation/loom.h"
 #include "foundation/time_utility.h"
 #include "net/game_manager.h"
 #include "pvp/hooks.h"
@@ -57,7 +58,10 @@ void StartRooms() {
 void StartArena() {
     ArenaManager::Instance().showApplicants.Set(&ArenaStarsShareCtrl::Create);
     StartRooms();
-    battleHooks.onLeftBattle = [] { ArenaManager::Instance().RecvStarShareTask(false); };
+    // By the next frame it is known whether another scene follows the battle.
+    battleHooks.onLeftBattle = [] {
+        Loom::QueueOnMainThread([] { ArenaManager::Instance().RecvStarShareTask(false); });
+    };
     socialHooks.openSharedTask = &OpenSharedTask;
     socialHooks.isInTeam = [] { return TeamChapterManager::Instance().GetMyTeamInfo() != nullptr; };
     TrialLandManager::AddRedDot(WndType::KingdomWar, [] { return ArenaManager::Instance().ShowRed(); });

@@ -3,6 +3,7 @@
 #include "activities/activity_manager.h"
 #include "activities/hooks.h"
 #include "activities/task_manager.h"
+#include "arena/arena/arena_manager.h"
 #include "arena/line_up/team_embattle_controller.h"
 #include "battle/battle_hold.h"
 #include "battle/battle_manager.h"
@@ -158,7 +159,10 @@ void FillFeatureHooks() {
     uiHooks.holdBattle = [](SceneObject& dialog) {
         if (BattleManager::Instance().gameStart || PvpScheduler::Instance()) dialog.Add<HeldBattle>();
     };
-    uiHooks.onSceneLoaded = [](const std::string&) { ActivityManager::Instance().HandleFestival(); };
+    uiHooks.onSceneLoaded = [](const std::string&) {
+        ArenaManager::Instance().RecvStarShareTask(false);
+        ActivityManager::Instance().HandleFestival();
+    };
     uiHooks.playerLevel = [] { return PlayerInfo::Instance().Level; };
     uiHooks.headRow = [](int id) { return PlayerManager::Instance().GetPlayerHeadConfig(id); };
     uiHooks.headFrameRow = [](int id) { return PlayerManager::Instance().GetIconFrameEntity(id); };
