@@ -4,11 +4,15 @@
 
 #include "arena/arena/arena_stars_panel.h"
 #include "arena/arena/arena_stars_share_tips_ctr.h"
+#include "arena/start_arena.h"
+#include "battle/battle_manager.h"
+#include "foundation/loom.h"
 #include "game_config_star_buff.pb.h"
 #include "net/net_cmd_manager.h"
 #include "net/net_receive_manager.h"
 #include "player/player_test.h"
 #include "social/rank_manager.h"
+#include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {
 namespace {
@@ -60,6 +64,22 @@ TEST_F(ArenaManagerTest, WhoeverAsksForATaskIsToldOfDuringItsPause) {
         EXPECT_EQ(panel->askedObj->IsActive(), isAsked);
         panel->End();
     }
+}
+
+TEST_F(ArenaManagerTest, WhoAsksDuringABattleIsShownInTheSceneThatFollows) {
+    Loom::noop();
+    Scenes::SetBuilder(&Templates::BuildScene);
+    auto& scenes = *SceneObject::Create("managers")->Add<KXSceneManager>();
+    StartArena();
+    int shown = 0;
+    Arena().showApplicants.Set([&shown] { ++shown; });
+    BattleManager::Instance().SetIsOnBattle(true);
+    Tell(50007, R"([{"type":20}])");
+    BattleManager::Instance().SetIsOnBattle(false);
+    scenes.LoadScene(std::make_shared<KXScene>("MainScene", KXSceneType::MainScene));
+    EXPECT_EQ(shown, 0) << "the battle's scene is still there";
+    Run(1);
+    EXPECT_EQ(shown, 1);
 }
 
 TEST_F(ArenaManagerTest, NobodyGivesUpAnUnfinishedTaskUnasked) {

@@ -58,7 +58,6 @@ void PvpBattleResultController::OnClose() {
     KXSceneManager::GetInstance().RecoveryUIContext();
     if (PvpScheduler::Instance()) PvpScheduler::Instance()->Stop();
     PvpBattleLogManager::Instance().ClearBattleResultReward();
-    // At last, because it may open a window that has waited for this.
     BattleManager::Instance().SetIsOnBattle(false);
 }
 
