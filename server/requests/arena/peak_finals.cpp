@@ -114,6 +114,14 @@ void Ban(Session& session, const Json& in, Reply&) {
     BanHero(session.world, *match, session.gpId, hero);
 }
 
+// The oldest go, but none that hasn't been paid yet.
+void ForgetOldBets(Json& bets) {
+    constexpr std::size_t kept = 20;
+    for (std::size_t i = bets.size(); i-- > kept;) {
+        if (bets[i]["isWin"] != -1 && !bets[i].contains("due")) bets.erase(i);
+    }
+}
+
 // One bet on each match, until it is decided. Whoever has less than the smallest stake may bet that.
 void Bet(Session& session, const Json& in, Reply& out) {
     const std::string group = GroupOf(in), target = Text(in, "targetGpId");
@@ -129,7 +137,6 @@ void Bet(Session& session, const Json& in, Reply& out) {
         if (IsBetOn(bet, match)) throw Refusal{betBefore};
     }
     out.Take(session.Player(), {{peakCoins, stake}});
-    constexpr std::size_t kept = 20;
     const Json placed = {{"id", std::to_string(match.logId)},
                          {"season", PeakNow(session.world).season},
                          {"attack", Head(session, match.attacker)},
@@ -143,7 +150,7 @@ void Bet(Session& session, const Json& in, Reply& out) {
                          {"teamId", match.id},
                          {"logId", 0}};
     bets.insert(bets.begin(), placed);
-    while (bets.size() > kept) bets.erase(bets.size() - 1);
+    ForgetOldBets(bets);
 }
 
 // What the bets have brought that have ended since this was last asked.

@@ -167,29 +167,32 @@ TEST_F(PeakGameRequests, WhoIsFarStrongerWinsTheFinals) {
 
 TEST_F(PeakGameRequests, AWonBetPaysTwice) {
     EnterPeakStage(world, Last32);
-    const std::vector<PeakMatch> matches = [&] {
+    std::int64_t coins = Coins();
+    for (const std::string group : {"king", "master"}) {
         Session session{world, gpId, "en"};
-        return PeakBracket(session, "king");
-    }();
-    for (const PeakMatch& match : {matches[0], matches[1], matches[2], matches[3]}) {
-        const Json bet = {
-            {"groupName", "king"}, {"teamId", match.id}, {"targetGpId", match.attacker}, {"betNum", 50}};
-        EXPECT_EQ(Status(25008, bet), 0);
-        EXPECT_NE(Status(25008, bet), 0) << "one bet on each match";
+        for (const PeakMatch& match : PeakBracket(session, group)) {
+            if (match.stage != Last32) continue;
+            const Json bet = {
+                {"groupName", group}, {"teamId", match.id}, {"targetGpId", match.attacker}, {"betNum", 10}};
+            EXPECT_EQ(Status(25008, bet), 0);
+            EXPECT_NE(Status(25008, bet), 0) << "one bet on each match";
+        }
     }
     EXPECT_NE(Status(25008, {{"groupName", "king"}, {"teamId", 9}, {"targetGpId", "r1"}, {"betNum", 5}}), 0);
-    EXPECT_EQ(Coins(), 300);
+    coins -= 32 * 10;
+    EXPECT_EQ(Coins(), coins);
     EnterPeakStage(world, Last16);
-    std::int64_t won = 0;
-    for (const Json& bet : Entry(Ask(25009, {{"count", 20}, {"lastLoadTime", 0}}), 65004)) {
+    const Json bets = Entry(Ask(25009, {{"count", 20}, {"lastLoadTime", 0}}), 65004);
+    EXPECT_EQ(bets.size(), 32U);
+    for (const Json& bet : bets) {
         EXPECT_NE(bet["isWin"], -1);
-        EXPECT_EQ(bet["winNum"], bet["isWin"] == 1 ? 100 : 0);
-        won += bet["winNum"].get<int>();
+        EXPECT_EQ(bet["winNum"], bet["isWin"] == 1 ? 20 : 0);
+        coins += bet["winNum"].get<int>();
         EXPECT_EQ(Status(24104, {{"id", bet["logId"]}}), 0);
     }
-    EXPECT_EQ(Coins(), 300 + won);
+    EXPECT_EQ(Coins(), coins);
     Ask(25009, {{"count", 20}, {"lastLoadTime", 0}});
-    EXPECT_EQ(Coins(), 300 + won) << "it is paid once";
+    EXPECT_EQ(Coins(), coins) << "it is paid once";
 }
 
 TEST_F(PeakGameRequests, WinningsComeByMailToWhoDoesSomethingElse) {
