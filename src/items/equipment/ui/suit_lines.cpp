@@ -23,8 +23,7 @@ void AddSuitLines(AttributeLines& lines, const EquipInfo& piece) {
                 "+" + GameUtil::GetAttributeValue(prop.Attr(), prop.Value(), 0));
         };
         for (const auto& prop : step->BattleProp()) add(prop, "");
-        for (const auto& prop : step->MainHeroProp())
-            add(prop, LanguageTool::GetText("main_hero_pvp_key") + " ");
+        for (const auto& prop : step->MainHeroProp()) add(prop, LanguageTool::GetText("main_hero_pvp_key"));
     }
 }
 
