@@ -270,7 +270,7 @@ TEST_F(ActivityRequests, TheRacesOfTheFirstDaysGoByTheRankingsOfTheGame) {
         if (race["status"] == 0) continue;  // still to come
         const Json page = {{"rankType", race["rankType"]}, {"page", 1}, {"pageNum", 50}};
         const Json ranking = Entry(Ask(NetProtocol::GET_COMMON_RANK_INFO, page), NetCall::RANK_);
-        EXPECT_EQ(std::max(race["myRank"].get<int>(), 0), ranking["myRank"]) << race["rankType"];
+        EXPECT_EQ(race["myRank"], ranking["myRank"]) << race["rankType"];
     }
 }
 

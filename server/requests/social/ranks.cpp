@@ -200,7 +200,8 @@ void SendPage(Session& session, const Json& in, Reply& out) {
         row["praiseCount"] = (person ? person->level * 7 % 40 : 0) + PraiseFor(session.world, row["gpId"]);
     }
     const Json page = PageOf(ranking, Number(in, "page", 1, 50), Number(in, "pageNum", 1, 50));
-    out.Push(NetCall::RANK_, {{"myRank", PlaceOf(own, ranking)},
+    const std::int64_t place = PlaceOf(own, ranking);
+    out.Push(NetCall::RANK_, {{"myRank", place > 0 ? place : -1},
                               {"myScore", score},
                               {"currWave", own["cloister"]["currWave"]},
                               {"rankInfo", page}});
