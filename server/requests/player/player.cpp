@@ -9,6 +9,7 @@ namespace lordward::server {
 namespace {
 
 constexpr int diamonds = 10000;
+constexpr int ownName = 1068;
 constexpr int renameCard = 10019;
 constexpr int renamePrice = 100;  // the setting "changePlayerNameMoneyCost"
 
@@ -24,6 +25,7 @@ void Rename(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const std::string name = Text(in, "name", 64);
     if (name.empty()) throw Refusal{BadRequest};
+    if (player["name"] == name) throw Refusal{ownName};
     if (IsTaken(session, name)) throw Refusal{NameOfAnother};
     if (ItemCount(player, renameCard) > 0) {
         out.Take(player, {{renameCard, 1}});
