@@ -64,7 +64,8 @@ void ArtifactPageStrength::Refresh() {
     const ArtifactAmuletEntity* chosen = Artifacts().GetArtifactAmulet(curAmuletId_);
     if ((chosen && chosen->LevelMin() < artifact.level) || !Bag().IsItemEnough(curAmuletId_, 1))
         curAmuletId_ = 0;
-    if (!Bag().IsItemEnough(KnapsackType::ArtifactStrengthTick, CharmsNeeded(artifact))) isUseTick_ = false;
+    const int charms = CharmsNeeded(artifact);
+    if (charms < 1 || !Bag().IsItemEnough(KnapsackType::ArtifactStrengthTick, charms)) isUseTick_ = false;
     const bool isLeftAlone = (hadAmulet && curAmuletId_ == 0) || (hadCharms && !isUseTick_);
     if (isLeftAlone) Artifacts().strengthTipsShow = true;  // asked again before he goes on without them
     ShowAttrs(artifact);
