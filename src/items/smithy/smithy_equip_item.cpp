@@ -17,7 +17,10 @@ namespace {
 std::string Growth(const ItemBase& info, SmithyFunctionType tab) {
     if (info.isEquip) {
         const auto& piece = static_cast<const EquipInfo&>(info);
-        return tab == SmithyFunctionType::devour ? DevourLevel(piece) : GameUtil::GetStarString(piece.starLv);
+        if (tab == SmithyFunctionType::devour) return DevourLevel(piece);
+        const std::string stars = GameUtil::GetStarString(piece.starLv);
+        const bool isForgotten = tab == SmithyFunctionType::decompose && piece.devourStage > 0;
+        return isForgotten ? DevourLevel(piece) + "  " + stars : stars;
     }
     const auto& artifact = static_cast<const ArtifactInfo&>(info);
     return artifact.GetGradeText() + "  " + GameUtil::GetStarString(artifact.starLevel);

@@ -13,16 +13,22 @@ namespace lordward {
 namespace {
 
 // What is worn comes first, by the power of its hero; then quality, the part, and how far it has grown.
-std::array<std::int64_t, 8> Rank(const EquipInfo& piece, SmithyFunctionType tab) {
+// Nothing brings back what a piece has devoured: among those to be taken apart, that counts before the part.
+std::array<std::int64_t, 9> Rank(const EquipInfo& piece, SmithyFunctionType tab) {
     constexpr std::array partOrder = {1, 2, 3, 6, 4, 5};
     const auto part = std::ranges::find(partOrder, piece.Part()) - partOrder.begin();
     const HeroInfo* hero = piece.userId > 0 ? HeroManager::Instance().GetHeroInfoById(piece.userId) : nullptr;
     if (piece.userId > 0 && tab == SmithyFunctionType::devour)
         return {1, piece.devourStage, piece.intensifyLv};
-    return {piece.userId > 0,   hero ? hero->battleSword : 0,
-            piece.GetQuality(), -part,
-            piece.starLv,       piece.intensifyLv,
-            piece.starExp,      piece.id};
+    return {piece.userId > 0,
+            hero ? hero->battleSword : 0,
+            piece.GetQuality(),
+            tab == SmithyFunctionType::decompose ? piece.devourStage : 0,
+            -part,
+            piece.starLv,
+            piece.intensifyLv,
+            piece.starExp,
+            piece.id};
 }
 
 EquipManager::List Pieces(SmithyFunctionType tab) {
