@@ -158,6 +158,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"praised", Json::object()},
         {"friends", Json::object()},
         {"friendGifts", 0},
+        {"formerFriends", Json::object()},  // of today
         {"friendRequests", {"p1", "p10"}},
         {"unlockIconFrames", none},
         {"iconFrameTime", none},

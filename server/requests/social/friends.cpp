@@ -48,9 +48,19 @@ Json AllFriends(Session& session) {
             {"friendRequestInfo", asking}};
 }
 
+bool ForgetFriend(Session& session, const std::string& gpId) {
+    Json& friends = Friends(session);
+    if (!friends.contains(gpId)) return false;
+    session.Player()["formerFriends"][gpId] = friends[gpId];
+    friends.erase(gpId);
+    return true;
+}
+
+// Whoever comes back on the same day has given his gift already.
 Json AddFriend(Session& session, const std::string& gpId) {
     ForgetRequest(session, gpId);
-    if (!Friends(session).contains(gpId)) Friends(session)[gpId] = NewGifts(gpId);
+    if (!Friends(session).contains(gpId))
+        Friends(session)[gpId] = session.Player()["formerFriends"].value(gpId, NewGifts(gpId));
     return DescribeFriend(session, gpId, Friends(session)[gpId]);
 }
 
@@ -81,9 +91,9 @@ void Befriend(Session& session, const Json& in, Reply& out) {
 void Remove(Session& session, const Json& in, Reply& out) {
     for (const Json& gpId : in.at("friendIds")) {
         ForgetRequest(session, gpId);
-        if (Friends(session).erase(gpId.get<std::string>()) == 0 || FindPerson(gpId)) continue;
+        if (!ForgetFriend(session, gpId) || FindPerson(gpId)) continue;
         Session other = OtherPlayer(session, gpId);
-        Friends(other).erase(session.gpId);
+        ForgetFriend(other, session.gpId);
         Tell(session.world, gpId, NetCall::ON_FRIEND_DEL_ARRAY, Json::array({session.gpId}));
     }
     out.Push(NetCall::ON_FRIEND_DEL_ARRAY, in["friendIds"]);
@@ -217,6 +227,7 @@ Json EndFriendDay(Session& session) {
         if (isWaiting) gifts["recvEnergyCount"] = 1;
     }
     session.Player()["friendGifts"] = 0;
+    session.Player()["formerFriends"] = Json::object();
     return AllFriends(session);
 }
 
