@@ -27,11 +27,20 @@ Json MapOf(const Session& session, int id) {
     return {{"id", id}, {"difficulty", 90 + 10 * id}, {"monsterDeltaLevel", id / 6 - behind}};
 }
 
+// 0 after the last one, which is the best.
+int MapAfter(const World& world, int id) {
+    const auto* map =
+        FindRow<GameConfigRandomCheckpointWave>(world, [id](const auto& row) { return row.id() == id; });
+    return map ? map->nextid() : 0;
+}
+
 // One of the maps up to the one after the furthest that was cleared, but not the same again.
 void ChangeMap(Session& session, const Json&, Reply& out) {
-    Pay(session, "randomCheckpointRefreshCost", out);
+    constexpr int isBest = 2401;
     Json& player = session.Player();
-    const std::int64_t now = player["randomCheckpoint"]["id"];
+    const int now = player["randomCheckpoint"]["id"];
+    if (MapAfter(session.world, now) == 0) throw Refusal{isBest};
+    Pay(session, "randomCheckpointRefreshCost", out);
     const std::int64_t furthest = std::max<std::int64_t>(player.value("checkpointReached", 0) + 1, 2);
     std::int64_t id = session.world.Draw(1, furthest - 1);
     if (id >= now) ++id;
@@ -67,11 +76,10 @@ void End(Session& session, const Json& in, Reply& out) {
     }
     out.Give(player, won, false);
     const int id = player["randomCheckpoint"]["id"];
-    const auto* map = FindRow<GameConfigRandomCheckpointWave>(
-        session.world, [&](const auto& row) { return row.id() == id; });
-    if (percent >= 100 && map && map->nextid() > 0) {
+    const int next = MapAfter(session.world, id);
+    if (percent >= 100 && next > 0) {
         player["checkpointReached"] = std::max(id, player.value("checkpointReached", 0));
-        out.Change(player, {{"randomCheckpoint", MapOf(session, map->nextid())}});
+        out.Change(player, {{"randomCheckpoint", MapOf(session, next)}});
     }
     out.Push(NetCall::ON_RANDOM_BATTLE_END_REWARD, {{"rewardInfo", RewardList(won)}});
 }

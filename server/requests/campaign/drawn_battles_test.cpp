@@ -32,6 +32,15 @@ TEST_F(CheckpointRequests, WhoSlaysAllGoesOn) {
     EXPECT_EQ(ItemCount(Player(), 10043), 46);
 }
 
+TEST_F(CheckpointRequests, NobodyPaysForALesserMapThanTheLast) {
+    const auto changeFrom = [&](int map) {
+        Player()["randomCheckpoint"]["id"] = map;
+        return Status(P::ON_REFRESH_PASS);
+    };
+    EXPECT_EQ(changeFrom(11), 0);
+    EXPECT_NE(changeFrom(12), 0);
+}
+
 TEST_F(CheckpointRequests, ABoxCostsStars) {
     EXPECT_EQ(Status(P::ON_OPEN_BOX), NotEnoughItems);
     Fight(5, 70);
