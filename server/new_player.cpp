@@ -106,7 +106,7 @@ Json NewDay(const World& world) {
         {"chaoticDailyCountInfo", none},
         {"promotionBought", Json::object()},
         {"mallBought", Json::object()},
-        {"vitalityBought", 0},
+        {"vitalityOffers", 3},
         {"mineOccupyCount", 0},
         {"minePlunderCount", 0},
         {"societyBossBattleCount", 0},

@@ -85,13 +85,13 @@ void End(Session& session, const Json& in, Reply& out) {
 }
 
 void BuyVitality(Session& session, const Json& in, Reply& out) {
-    constexpr int mostOfADay = 3;
     Number(in, "buyCount", 1, 1);
-    Json& bought = session.Player()["vitalityBought"];
-    if (bought >= mostOfADay) throw Refusal{DailyLimit};
-    bought = bought.get<int>() + 1;
+    Json& player = session.Player();
+    const int offers = player["vitalityOffers"];
+    if (offers < 1) throw Refusal{DailyLimit};
     Pay(session, "randomCheckpointEnergyCost", out);
-    out.Give(session.Player(), {{vitality, NumberSetting(session.world, "randomCheckpointBuyCount")}});
+    out.Give(player, {{vitality, NumberSetting(session.world, "randomCheckpointBuyCount")}});
+    out.Change(player, {{"vitalityOffers", offers - 1}});
 }
 
 void NewBox(Session& session, Reply& out) {

@@ -32,6 +32,7 @@ void RandomCheckpointManager::Clear() {
     draw_.reset();
     Difficulty = 1;
     curWaveId_ = 1;
+    vitalityOffers = 1;
     BattleCostNum = monsterDeltaLevel_ = boxId_ = killMonsterNum_ = 0;
 }
 
@@ -41,6 +42,7 @@ void RandomCheckpointManager::LoadJson(const JsonValue& data) {
         Difficulty = map.Get("difficulty").GetFloat() / 100;
         monsterDeltaLevel_ = map.Get("monsterDeltaLevel").GetInt();
     }
+    if (data.HasKey("vitalityOffers")) vitalityOffers = data.Get("vitalityOffers").GetInt();
     if (data.HasKey("randomCheckPointBox")) boxId_ = data.Get("randomCheckPointBox").GetInt();
 }
 

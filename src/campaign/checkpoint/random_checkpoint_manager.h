@@ -28,8 +28,9 @@ class RandomCheckpointManager : public ISingletonManager<RandomCheckpointManager
     // From the login data and later changes of them.
     void LoadJson(const JsonValue& data);
 
-    float Difficulty = 1;   // factor on the rewards
-    int BattleCostNum = 0;  // the vitality that the next battle costs
+    float Difficulty = 1;    // factor on the rewards
+    int BattleCostNum = 0;   // the vitality that the next battle costs
+    int vitalityOffers = 1;  // how often more can be bought today
     int MonsterDeltaLevel() const;
     // None for what there isn't.
     const RandomCheckpointWaveEntity* GetCurWaveEntity() const;

@@ -19,6 +19,7 @@
 #include "ui/items/reward.h"
 #include "ui/lists/cells.h"
 #include "ui/navigation/opens.h"
+#include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
@@ -141,6 +142,7 @@ void RandomCheckpointPanel::OnOpenBox() {
 }
 
 void RandomCheckpointPanel::OnAddVitality() {
+    if (Roads().vitalityOffers < 1) return (void)WeakTipCtrl::CreateTip("server_error_message_5022");
     const GlobalConfig& settings = GlobalConfig::Instance();
     const Reward cost = ToItem(settings.randomCheckpointEnergyCost);
     const auto buy = [cost] {
