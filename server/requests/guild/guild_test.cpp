@@ -233,6 +233,7 @@ TEST_F(TwoInAGuild, ANameIsOnesOwnAndTheGuildKnowsItsLordsNewOne) {
     };
     EXPECT_EQ(rename("mira"), NameOfAnother);
     EXPECT_EQ(rename("Adalind"), 0);
+    EXPECT_NE(rename("Adalind"), 0) << "it would cost something";
     gpId = bea;
     EXPECT_EQ(rename("Adalind"), NameOfAnother);
     const Json found =

@@ -36,6 +36,18 @@ TEST_F(ChallengeRequests, ARefusedRequestDoesNothingToOthersEither) {
     EXPECT_TRUE(world.news.empty());
 }
 
+TEST_F(ChallengeRequests, AFriendGivesOnceADayAlsoWhenHeIsAddedAgain) {
+    const Json friends = {{"friendIds", {"p1"}}};
+    const auto collect = [&] { return Status(NetProtocol::ON_FRIEND_RECEIVE_STRENGTH_ALL); };
+    EXPECT_EQ(Status(NetProtocol::ON_FRIEND_ADD, friends), 0);
+    EXPECT_EQ(collect(), 0);
+    EXPECT_EQ(Status(NetProtocol::ON_FRIEND_DEL, friends), 0);
+    EXPECT_EQ(Status(NetProtocol::ON_FRIEND_ADD, friends), 0);
+    EXPECT_EQ(collect(), DailyLimit);
+    PassDay();
+    EXPECT_EQ(collect(), 0);
+}
+
 TEST_F(ChallengeRequests, SomebodyIsShownWithTheGuildThatHeIsInNow) {
     constexpr int joinGuild = 24705;
     world.options.testers = true;
