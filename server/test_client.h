@@ -14,7 +14,6 @@ namespace lordward::server {
 class TestClient {
   public:
     explicit TestClient(std::uint16_t port) : stream_("127.0.0.1", std::to_string(port)) {
-        stream_.expires_after(std::chrono::seconds(10));
         if (stream_) stream_.socket().set_option(boost::asio::ip::tcp::no_delay(true));
     }
 
@@ -22,6 +21,7 @@ class TestClient {
 
     // Empty where the server closed the connection.
     std::string ReadLine() {
+        stream_.expires_after(std::chrono::seconds(10));
         std::string line;
         std::getline(stream_, line);
         return line;

@@ -166,7 +166,7 @@ TEST_F(Tutorial, PlacesHeroesForThePlayer) {
     const auto prepare = [&] { QZMsgDispatcher::RegisterMsg(SceneEvent::MAIN_PANEL_FINISH, place); };
     ASSERT_EQ(PlaySteps(server, std::string(enterAsNewPlayer) + "sleep 1\n", prepare), 0);
     server.Edit([](server::World& world) {
-        EXPECT_THAT(world.players.begin()->second["storyTeam"], ElementsAre(70009, 0, 70003));
+        EXPECT_THAT(world.players.begin()->second["storyTeam"], ElementsAre(70009, 0, 70003, 0, 0, 0));
     });
 }
 
