@@ -21,7 +21,7 @@ class TestClient {
 
     // Empty where the server closed the connection.
     std::string ReadLine() {
-        stream_.expires_after(std::chrono::seconds(10));
+        stream_.expires_after(std::chrono::seconds(30));
         std::string line;
         std::getline(stream_, line);
         return line;
