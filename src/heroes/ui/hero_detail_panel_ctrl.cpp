@@ -168,7 +168,10 @@ void HeroDetailPanelCtrl::ShowData() {
 
 void HeroDetailPanelCtrl::RefreshHeader(const HeroEntity& row, const HeroInfo* hero) {
     heroName->SetText(LanguageTool::GetText(row.Name()));
-    heroName->SetColor(GameUtil::GetRankSpr1Color(hero ? hero->grade : 0));
+    const int grade = hero ? hero->grade : 0;
+    heroName->SetColor(GameUtil::GetRankSpr1Color(grade));
+    // The dull colour of the lowest rank can't be read on the dark card without a light edge.
+    heroName->SetEffect(TextEffect::Outline, Rgb(grade > 0 ? 0x0a1122 : 0xf4f1e6));
     heroTitle->SetText(LanguageTool::GetText(row.Title()));
     heroQuality->SetText(GameUtil::GetHeroQualityTxt(row.Quality()));
     ground->SetSprite("card_" + GameUtil::GetHeroQuality(row.Id()));
