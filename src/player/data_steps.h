@@ -1,13 +1,9 @@
-// How the player's data reach the features: a list of steps, each of which takes one part.
+// How the player's data reach the features: a list of steps, each of which takes one part. A step may need
+// what those before it have brought.
 //
-// Features rely on the order. The numbers are places in it, with gaps: a new step goes between its
-// neighbours.
-//
-//     {22, always, "magicTowerInfo", [](In in) { MagicTowerManager::Instance().UpdataMagicTowerInfos(in.value); }},
+//     {always, "magicTowerInfo", [](In in) { MagicTowerManager::Instance().UpdataMagicTowerInfos(in.value); }},
 #pragma once
 
-#include <algorithm>
-#include <functional>
 #include <span>
 
 #include "engine/core/guard.h"
@@ -26,7 +22,6 @@ struct DataStep {
         JsonValue value;  // under the step's key
     };
 
-    int place;
     When when;
     const char* key;  // empty for what takes several keys out of everything
     void (*take)(In in);
@@ -35,10 +30,6 @@ struct DataStep {
 // Who takes which part of the login data, once the record has its own; and of a push with changes.
 std::span<const DataStep> LoginSteps();
 std::span<const DataStep> UpdateSteps();
-
-constexpr bool IsInOrder(std::span<const DataStep> steps) {
-    return std::ranges::adjacent_find(steps, std::greater_equal(), &DataStep::place) == steps.end();
-}
 
 // A step that fails is logged, and the others go on.
 inline void TakeSteps(std::span<const DataStep> steps, const JsonValue& data) {
