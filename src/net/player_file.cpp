@@ -7,11 +7,13 @@
 
 namespace lordward {
 
-// The ids come from the server: nothing in them may lead to another folder.
 std::string FileOfPlayer(const std::string& prefix) {
-    std::string name = prefix + SessionManager::GetInstance().GetLoginId() + netHooks.playerId();
-    std::replace_if(
-        name.begin(), name.end(), [](char c) { return c == '/' || c == '\\'; }, '_');
+    return WithoutFolders(prefix + SessionManager::GetInstance().GetLoginId() + netHooks.playerId());
+}
+
+std::string WithoutFolders(std::string name) {
+    std::ranges::replace_if(
+        name, [](char c) { return c == '/' || c == '\\'; }, '_');
     return name;
 }
 

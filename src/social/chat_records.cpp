@@ -9,6 +9,7 @@
 #include "foundation/qz_utility.h"
 #include "foundation/text_format.h"
 #include "net/game_manager.h"
+#include "net/player_file.h"
 #include "net/session_manager.h"
 #include "player/player_info.h"
 #include "social/chat_manager.h"
@@ -148,10 +149,7 @@ std::unique_ptr<ChatRecordRoot> ChatManager::Read(const char* channel) const {
 }
 
 void ChatManager::LoadRecords() {
-    // The player's name on the server is a text of the server's: it must not lead into another folder.
-    std::string player = PlayerInfo::Instance().GpId;
-    std::ranges::replace_if(
-        player, [](char letter) { return letter == '/' || letter == '\\'; }, '_');
+    const std::string player = WithoutFolders(PlayerInfo::Instance().GpId);
     if (std::exchange(recordsOf_, player) == player) return;
     if (const auto root = Read("Private")) {
         for (const ChatRecordEntity& record : root->root()) TakePrivateRecord(record);

@@ -1,10 +1,9 @@
 #include "bosses/wild/wild_boss_log.h"
 
-#include <algorithm>
-
 #include "config/vorn_data_manager.h"
 #include "foundation/text_format.h"
 #include "net/game_manager.h"
+#include "net/player_file.h"
 #include "net/session_manager.h"
 #include "player/player_info.h"
 #include "wild_boss_log_root.pb.h"
@@ -13,13 +12,10 @@ namespace lordward {
 
 namespace {
 
-// The player's name on the server is a text of the server's: it must not lead into another folder.
 std::string FileName() {
-    std::string player = PlayerInfo::Instance().GpId;
-    std::ranges::replace_if(
-        player, [](char letter) { return letter == '/' || letter == '\\'; }, '_');
     return FormatText(WildBossLog::WILD_BOSS_LOG_DATA_FORMAT,
-                      SessionManager::GetInstance().GetCurrentServerId(), player);
+                      SessionManager::GetInstance().GetCurrentServerId(),
+                      WithoutFolders(PlayerInfo::Instance().GpId));
 }
 
 void PutBefore(WildBossLogs& logs, const WildBossLogs& news) {

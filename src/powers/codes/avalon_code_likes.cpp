@@ -1,10 +1,9 @@
 // The wish list. It stays on this device, in a file for each account and player.
-#include <algorithm>
-
 #include "avalon_code_like_root.pb.h"
 #include "config/vorn_data_manager.h"
 #include "engine/core/checked.h"
 #include "foundation/text_format.h"
+#include "net/player_file.h"
 #include "net/session_manager.h"
 #include "player/player_info.h"
 #include "powers/codes/avalon_code_mgr.h"
@@ -13,13 +12,9 @@ namespace lordward {
 
 namespace {
 
-// The ids come from elsewhere: nothing in them may lead to another folder.
 std::string LikeFile() {
-    std::string name = FormatText("avalon_code_like_{0}_{1}", SessionManager::GetInstance().GetLoginId(),
-                                  PlayerInfo::Instance().GpId);
-    std::ranges::replace_if(
-        name, [](char c) { return c == '/' || c == '\\'; }, '_');
-    return name;
+    return WithoutFolders(FormatText("avalon_code_like_{0}_{1}", SessionManager::GetInstance().GetLoginId(),
+                                     PlayerInfo::Instance().GpId));
 }
 
 }  // namespace
