@@ -3,6 +3,7 @@
 #include "config/language_tool.h"
 #include "foundation/entries.h"
 #include "foundation/player_text.h"
+#include "ui/controls/rank_row.h"
 #include "ui/display/number_texts.h"
 
 namespace lordward {
@@ -49,10 +50,7 @@ void SocietyStoryWarehouseMenberItem::Init(const BossDamage& member, bool isChos
 }
 
 void SocietyStoryWarehouseRankMenberItem::Init(const BossDamage& member) {
-    constexpr int medals = 3;
-    const bool hasMedal = member.rank >= 1 && member.rank <= medals;
-    medal->SetSprite(hasMedal ? "medal_" + std::to_string(member.rank) : "null");
-    otherRankLab->SetText(hasMedal ? "" : std::to_string(member.rank));
+    ShowPlace(*medal, *otherRankLab, member.rank);
     headCtrl->Init(member.icon, 0, member.level, false);
     nameLab->SetText(member.name);
     dutyLab->SetText(DutyText(member.duty));

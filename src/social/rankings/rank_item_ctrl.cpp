@@ -6,6 +6,7 @@
 #include "heroes/hero_manager.h"
 #include "social/players/player_info_panel_controller.h"
 #include "social/rank_manager.h"
+#include "ui/controls/rank_row.h"
 #include "ui/display/game_texts.h"
 #include "ui/display/hero_texts.h"
 #include "ui/lists/cells.h"
@@ -61,11 +62,8 @@ void RankItemCtrl::Init(int rank) {
 }
 
 void RankItemCtrl::Init(int min, int max) {
-    const bool hasMedal = min == max && min >= 1 && min <= 3;
-    rankSprite->SetSprite(hasMedal ? FormatText("medal_{0}", min) : "null");
-    rankLab->SetText(hasMedal || min < 1 ? ""
-                     : min == max        ? std::to_string(min)
-                                         : FormatText("{0}-{1}", min, max));
+    ShowPlace(*rankSprite, *rankLab, min == max ? min : 0);
+    if (min != max) rankLab->SetText(FormatText("{0}-{1}", min, max));
 }
 
 void RankItemCtrl::ShowPlayer() {

@@ -4,6 +4,7 @@
 #include "foundation/text_format.h"
 #include "rank_reward_entity.pb.h"
 #include "social/rank_manager.h"
+#include "ui/controls/rank_row.h"
 #include "ui/items/reward_grid.h"
 
 namespace lordward {
@@ -16,12 +17,11 @@ void RankingRewardItem::SetInfo(const RankRewardEntity& band) {
 }
 
 void RankingRewardItem::SetInfo(int first, int last, const std::vector<Reward>& rewards) {
-    const bool hasMedal = medal && first == last && first <= 3;
-    if (medal) medal->SetSprite(hasMedal ? FormatText("medal_{0}", first) : "null");
-    rankLab->SetText(hasMedal        ? ""
-                     : first != last ? FormatText("{0}-{1}", first, last)
-                     : medal         ? std::to_string(first)
-                                     : LanguageTool::GetText("rank_format", first));
+    const bool isOne = first == last;
+    const std::string text =
+        isOne ? LanguageTool::GetText("rank_format", first) : FormatText("{0}-{1}", first, last);
+    rankLab->SetText(text);
+    if (medal) ShowPlace(*medal, *rankLab, isOne ? first : 0, text);
     ShowRewards(*grid, rewards, 0.7f);
 }
 

@@ -6,10 +6,14 @@ namespace lordward {
 
 REGISTER_COMPONENT(RankRow);
 
-void RankRow::Init(int place, const std::string& name, const std::string& value, bool isOwn) {
+void ShowPlace(Sprite& medal, Label& label, int place, const std::string& none) {
     const bool hasMedal = place >= 1 && place <= 3;
-    medal->SetSprite(hasMedal ? FormatText("medal_{0}", place) : "null");
-    placeLab->SetText(hasMedal ? "" : place > 0 ? std::to_string(place) : "–");
+    medal.SetSprite(hasMedal ? FormatText("medal_{0}", place) : "null");
+    label.SetText(hasMedal ? "" : place > 0 ? std::to_string(place) : none);
+}
+
+void RankRow::Init(int place, const std::string& name, const std::string& value, bool isOwn) {
+    ShowPlace(*medal, *placeLab, place, "–");
     nameLab->SetText(name);
     valueLab->SetText(value);
     ground->SetSprite(isOwn ? "row_chosen" : "row");
