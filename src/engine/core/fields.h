@@ -70,6 +70,21 @@ class FieldVisitor {
                            ReferenceField (*element)(void* list, std::size_t index)) = 0;
 };
 
+// One that passes over values.
+class ReferenceVisitor : public FieldVisitor {
+  public:
+    void Visit(std::string_view, bool&) override {}
+    void Visit(std::string_view, int&) override {}
+    void Visit(std::string_view, float&) override {}
+    void Visit(std::string_view, std::string&) override {}
+    void Visit(std::string_view, Vector2&) override {}
+    void Visit(std::string_view, Vector3&) override {}
+    void Visit(std::string_view, Color&) override {}
+    void Visit(std::string_view, std::vector<int>&) override {}
+    void Visit(std::string_view, std::vector<float>&) override {}
+    void Visit(std::string_view, std::vector<std::string>&) override {}
+};
+
 namespace detail {
 
 Object* ComponentOn(SceneObject* object, bool (*isWanted)(Component*));

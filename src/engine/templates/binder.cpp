@@ -11,20 +11,7 @@
 namespace lordward {
 namespace {
 
-struct OnlyReferences : FieldVisitor {
-    void Visit(std::string_view, bool&) override {}
-    void Visit(std::string_view, int&) override {}
-    void Visit(std::string_view, float&) override {}
-    void Visit(std::string_view, std::string&) override {}
-    void Visit(std::string_view, Vector2&) override {}
-    void Visit(std::string_view, Vector3&) override {}
-    void Visit(std::string_view, Color&) override {}
-    void Visit(std::string_view, std::vector<int>&) override {}
-    void Visit(std::string_view, std::vector<float>&) override {}
-    void Visit(std::string_view, std::vector<std::string>&) override {}
-};
-
-struct HasReference : OnlyReferences {
+struct HasReference : ReferenceVisitor {
     explicit HasReference(std::string_view name) : wanted(name) {}
     std::string_view wanted;
     bool found = false;
@@ -64,7 +51,7 @@ bool BindBelow(const SceneObject* object, const ReferenceField& field, std::stri
 
 }  // namespace
 
-class FieldBinder : public OnlyReferences {
+class FieldBinder : public ReferenceVisitor {
   public:
     FieldBinder(Binder& binder, Component* component, bool isIncluded)
         : binder_(binder), component_(component), isIncluded_(isIncluded) {}

@@ -24,21 +24,10 @@ std::string KindByName(std::string_view name) {
     return "Object";
 }
 
-class Drafter : public FieldVisitor {
+// What a template can set has a value without it, too: only references need an object.
+class Drafter : public ReferenceVisitor {
   public:
     std::ostringstream objects;
-
-    // What a template can set has a value without it, too.
-    void Visit(std::string_view, bool&) override {}
-    void Visit(std::string_view, int&) override {}
-    void Visit(std::string_view, float&) override {}
-    void Visit(std::string_view, std::string&) override {}
-    void Visit(std::string_view, Vector2&) override {}
-    void Visit(std::string_view, Vector3&) override {}
-    void Visit(std::string_view, Color&) override {}
-    void Visit(std::string_view, std::vector<int>&) override {}
-    void Visit(std::string_view, std::vector<float>&) override {}
-    void Visit(std::string_view, std::vector<std::string>&) override {}
 
     void Visit(std::string_view name, const ReferenceField& field) override {
         if (!field.isOptional) AddObject(std::string(PublicName(name)), field);
