@@ -218,23 +218,13 @@ Vector3 SceneObject::ToLocal(Vector3 world) const {
 }
 
 namespace Layers {
-namespace {
-
-std::vector<std::string>& Names() {
-    static std::vector<std::string> names{"Default"};
-    return names;
-}
-
-}  // namespace
 
 int Number(std::string_view name) {
-    auto& names = Names();
+    static std::vector<std::string> names{"Default"};
     auto found = std::find(names.begin(), names.end(), name);
     if (found == names.end()) found = names.insert(found, std::string(name));
     return static_cast<int>(found - names.begin());
 }
-
-const std::string& Name(int number) { return Names().at(static_cast<std::size_t>(number)); }
 
 }  // namespace Layers
 }  // namespace lordward

@@ -164,7 +164,6 @@ class SceneObject final : public Object {
 // Layers are numbers with a name.
 namespace Layers {
 int Number(std::string_view name);
-const std::string& Name(int number);
 }  // namespace Layers
 
 }  // namespace lordward

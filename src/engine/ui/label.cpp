@@ -83,11 +83,6 @@ void Label::SetGradient(const Color& top, const Color& bottom) {
     Changed();
 }
 
-void Label::SetGradientOn(bool on) {
-    gradient_ = on;
-    Changed();
-}
-
 void Label::SetEffect(TextEffect effect, const Color& color, float size) {
     effect_ = effect;
     effectColor_ = color;

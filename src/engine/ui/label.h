@@ -41,7 +41,6 @@ class Label : public Widget {
 
     // From the top of each line to its bottom, times the label's colour.
     void SetGradient(const Color& top, const Color& bottom);
-    void SetGradientOn(bool on);
     void SetEffect(TextEffect effect, const Color& color = kBlack, float size = 2);
     // Off: codes in the text are shown as they stand.
     void SetCodes(bool on);

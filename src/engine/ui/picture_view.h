@@ -27,7 +27,6 @@ class PictureView : public Widget {
     void SetFlip(bool horizontally, bool vertically);
     // Times the widget's colour, from the top to the bottom.
     void SetGradient(const Color& top, const Color& bottom);
-    void SetGradientOn(bool on) { gradient_ = on; }
 
     // A raised shape sinks by its edge, and what stands on it sinks with it.
     void SetPressed(bool pressed) { pressed_ = pressed; }
