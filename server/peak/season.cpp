@@ -2,7 +2,6 @@
 
 #include "game_config_score_match_division.pb.h"
 #include "server/peak/bracket.h"
-#include "server/profile.h"
 #include "server/requests/social/ranking.h"
 #include "server/table_rows.h"
 

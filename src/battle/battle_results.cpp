@@ -2,7 +2,6 @@
 #include <algorithm>
 
 #include "battle/battle_manager.h"
-#include "battle/controllers/agent_hero_controller.h"
 #include "battle/hooks.h"
 #include "battle/map/game_mgr.h"
 #include "battle/map/map_manger.h"

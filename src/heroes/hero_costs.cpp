@@ -12,7 +12,6 @@
 #include "heroes/hero_manager.h"
 #include "item_entity.pb.h"
 #include "items/knapsack_manager.h"
-#include "player/player_info.h"
 
 namespace lordward {
 

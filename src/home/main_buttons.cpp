@@ -26,7 +26,6 @@
 #include "home/settings/player_info_set_panel_ctrl.h"
 #include "items/equipment/equip_manager.h"
 #include "items/knapsack_manager.h"
-#include "net/game_manager.h"
 #include "net/platform_meta_data.h"
 #include "net/session_manager.h"
 #include "net/socket_io_manager.h"

@@ -2,7 +2,6 @@
 
 #include "config/language_tool.h"
 #include "config/load_table.h"
-#include "engine/core/time.h"
 #include "engine/stage/animator.h"
 #include "game_config_model.pb.h"
 #include "ui/models/turn_model.h"

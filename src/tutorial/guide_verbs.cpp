@@ -18,7 +18,6 @@
 #include "tables/economy/guide_start_data.h"
 #include "tutorial/data/base_guide_data_manager.h"
 #include "tutorial/guide_hero_ai.h"
-#include "tutorial/guide_mask.h"
 #include "tutorial/guide_view.h"
 #include "tutorial/panels/explain_show_ctrl.h"
 #include "tutorial/panels/other_change_name_ctrl.h"

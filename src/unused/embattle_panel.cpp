@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "config/global_config.h"
-#include "config/language_tool.h"
 #include "foundation/text_format.h"
 #include "heroes/hero_item_ctrl.h"
 #include "heroes/hero_manager.h"

@@ -8,7 +8,6 @@
 #include "pvp/pvp_constants.h"
 #include "server/arena_ladder.h"
 #include "server/challengers.h"
-#include "server/line_codec.h"
 #include "server/line_ups.h"
 #include "server/new_player.h"
 #include "server/profile.h"

@@ -3,7 +3,6 @@
 #include <charconv>
 
 #include "pvp/pvp_constants.h"
-#include "server/line_ups.h"
 #include "server/peak/bracket.h"
 #include "server/peak/rivals.h"
 #include "server/peak/season.h"

@@ -13,7 +13,6 @@
 #include "net/net_protocol.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
-#include "ui/display/number_texts.h"
 #include "ui/items/reward_grid.h"
 #include "ui/navigation/goto_fuc_manager.h"
 #include "vip_level_entity.pb.h"

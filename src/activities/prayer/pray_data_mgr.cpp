@@ -7,7 +7,6 @@
 #include "activities/task_manager.h"
 #include "base_entity.pb.h"
 #include "config/global_config.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "net/game_manager.h"
 #include "net/net_call.h"
 #include "net/net_protocol.h"

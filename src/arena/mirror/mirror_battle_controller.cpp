@@ -1,7 +1,6 @@
 #include "arena/mirror/mirror_battle_controller.h"
 
 #include "arena/mirror/mirror_manager.h"
-#include "config/language_tool.h"
 #include "foundation/text_format.h"
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"

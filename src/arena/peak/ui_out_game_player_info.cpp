@@ -1,6 +1,5 @@
 #include "arena/peak/ui_out_game_player_info.h"
 
-#include "config/language_tool.h"
 #include "net/ask.h"
 #include "net/net_call.h"
 #include "net/net_protocol.h"

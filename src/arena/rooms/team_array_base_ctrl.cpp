@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "arena/rooms/team_chat.h"
 #include "arena/team/team_chapter_manager.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"

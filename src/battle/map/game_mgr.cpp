@@ -1,7 +1,6 @@
 #include "battle/map/game_mgr.h"
 
 #include "battle/battle_manager.h"
-#include "battle/calculate/calculate_manager.h"
 #include "battle/controllers/agent_assist_tower_control.h"
 #include "battle/controllers/agent_guild_monster_boss_control.h"
 #include "battle/controllers/agent_hero_controller.h"

@@ -4,7 +4,6 @@
 #include "campaign/cloister/lost_cloister_manager.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "net/net_call.h"
 #include "net/net_receive_manager.h"
 #include "player/player_info.h"

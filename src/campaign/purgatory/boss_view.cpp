@@ -4,7 +4,6 @@
 
 #include "campaign/purgatory/purgatory_manager.h"
 #include "config/global_config.h"
-#include "config/language_tool.h"
 #include "foundation/time_utility.h"
 #include "monster_entity.pb.h"
 #include "purgatory_monster_entity.pb.h"

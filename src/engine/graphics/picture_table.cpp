@@ -4,7 +4,6 @@
 #include <pugixml.hpp>
 #include <unordered_map>
 
-#include "engine/core/log.h"
 #include "engine/graphics/image.h"
 #include "engine/graphics/picture_rules.h"
 

@@ -1,6 +1,5 @@
 #include "engine/ui/toggle.h"
 
-#include "engine/core/guard.h"
 #include "engine/core/handlers.h"
 #include "engine/ui/panel.h"
 

@@ -3,7 +3,6 @@
 #include "config/language_tool.h"
 #include "guild/society_manager.h"
 #include "guild/war/society_war_log_item_ctrl.h"
-#include "ui/display/game_texts.h"
 
 namespace lordward {
 

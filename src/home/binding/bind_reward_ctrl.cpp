@@ -2,7 +2,6 @@
 
 #include "base_entity.pb.h"
 #include "config/global_config.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
 #include "publishing/mobile_sdk.h"

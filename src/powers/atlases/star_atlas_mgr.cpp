@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "config/language_tool.h"
 #include "config/load_table.h"
 #include "engine/core/checked.h"
 #include "foundation/json_utility.h"

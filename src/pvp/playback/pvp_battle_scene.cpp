@@ -4,7 +4,6 @@
 
 #include "battle/battle_manager.h"
 #include "battle/hooks.h"
-#include "battle/map/battle_field.h"
 #include "battle/resources/pve_resources.h"
 #include "engine/core/checked.h"
 #include "engine/stage/camera.h"

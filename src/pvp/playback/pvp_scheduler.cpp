@@ -12,7 +12,6 @@
 #include "engine/core/guard.h"
 #include "engine/core/scene_object.h"
 #include "engine/core/time.h"
-#include "engine/stage/ground.h"
 #include "engine/stage/prop.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "net/hooks.h"

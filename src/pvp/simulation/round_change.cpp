@@ -2,7 +2,6 @@
 #include "battle/battle_constants.h"
 #include "pvp/pvp_constants.h"
 #include "pvp/simulation/pvp_battle_manager.h"
-#include "pvp/simulation/pvp_field.h"
 #include "pvp_battle_function_entity.pb.h"
 
 namespace lordward {

@@ -2,7 +2,6 @@
 
 #include "config/global_config.h"
 #include "config/language_tool.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "guild/sign_in/society_sign_in_controller.h"
 #include "guild/society_manager.h"
 #include "guild/story/society_story_ctrl.h"

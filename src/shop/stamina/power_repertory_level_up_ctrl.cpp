@@ -3,7 +3,6 @@
 #include "base_entity.pb.h"
 #include "charging_station_level_entity.pb.h"
 #include "config/language_tool.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"

@@ -5,7 +5,6 @@
 #include "base_entity.pb.h"
 #include "charging_station_level_entity.pb.h"
 #include "config/language_tool.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"

@@ -6,7 +6,6 @@
 #include "activities/event_ids.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "heroes/hero_manager.h"
 #include "items/knapsack_manager.h"
 #include "player/player_info.h"

@@ -6,7 +6,6 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
-#include "foundation/json_utility.h"
 #include "foundation/player_text.h"
 #include "net/net_protocol.h"
 #include "social/friends/friend_item.h"

@@ -9,7 +9,6 @@
 #include "social/friend_manager.h"
 #include "social/players/player_info_panel_controller.h"
 #include "ui/display/game_texts.h"
-#include "ui/display/number_texts.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {

@@ -4,7 +4,6 @@
 
 #include "config/language_tool.h"
 #include "foundation/qz_msg_dispatcher.h"
-#include "foundation/text_format.h"
 #include "heroes/hero_manager.h"
 #include "icon_entity.pb.h"
 #include "icon_frame_entity.pb.h"

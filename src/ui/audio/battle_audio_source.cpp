@@ -1,6 +1,5 @@
 #include "ui/audio/battle_audio_source.h"
 
-#include "engine/audio/audio_clip.h"
 #include "engine/core/random.h"
 #include "engine/core/scene_object.h"
 #include "engine/core/time.h"

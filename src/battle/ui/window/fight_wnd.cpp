@@ -6,7 +6,6 @@
 #include "battle/ui/view_hooks.h"
 #include "battle/ui/window/setting_wnd.h"
 #include "engine/core/handlers.h"
-#include "engine/core/time.h"
 #include "foundation/clock_timer.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "ui/controls/resource_ctrl.h"

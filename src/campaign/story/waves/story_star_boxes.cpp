@@ -6,7 +6,6 @@
 #include "config/language_tool.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
-#include "net/net_status.h"
 #include "story_chapter_entity.pb.h"
 #include "tables/modes/story_ids.h"
 #include "ui/controls/red_point.h"

@@ -3,7 +3,6 @@
 #include "battle/battle_constants.h"
 #include "buff_Entity.pb.h"
 #include "pvp/simulation/buffs/buff_kinds.h"
-#include "pvp/simulation/numbers.h"
 #include "pvp/simulation/pvp_logic_player.h"
 
 namespace lordward {
