@@ -58,7 +58,7 @@ tap emblemGird/0
 sleep 0.5
 tap confirmBtn
 sleep 1.5
-tap @970,127
+tap tab(Clone)#5
 sleep 0.5
 tap emblemGird/0
 wait itemGrid/0
@@ -67,7 +67,7 @@ tap itemGrid/0
 sleep 1
 tap confirmBtn
 sleep 1
-tap @862,206
+tap Column/closeBtn
 sleep 0.5
 tap EmblemCompoundPanel/closeBtn
 sleep 0.5

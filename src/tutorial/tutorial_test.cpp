@@ -88,7 +88,7 @@ TEST_F(Tutorial, TeachesTheSkillUntilItIsCast) {
 }
 
 TEST_F(Tutorial, DoesntAskAgainForAHeroWhoStandsThere) {
-    const std::string look = "tap heroInfoBtn\nwait HeroListPanel\nsleep 1\ntap @1247,40\nsleep 5\n";
+    const std::string look = "tap heroInfoBtn\nwait HeroListPanel\nsleep 1\ntap corner/closeBtn\nsleep 5\n";
     ASSERT_EQ(Play(enterAsNewPlayer + toBattle + goOn + "drag hero_70003_name 1\nsleep 1\n" + look + follow +
                    "wait newMonsterTipWnd\n"),
               0);

@@ -16,7 +16,7 @@ TEST_F(ArenaPlay, AFightCountsAndCanBeWatchedAgain) {
     EXPECT_EQ(Play("open ArenaPanel\nsleep 1\ntap embattleBtn\nsleep 0.5\ntap closeBtn\nsleep 0.5\n"
                    "drag hero teamEmbattlePitList_7\nsleep 0.5\ntap saveEmbattleBtn\nsleep 1\n"
                    "tap battleBtn\nsleep 0.5\ntap oneEmbattleBtn\nsleep 1\ntap saveEmbattleBtn\n"
-                   "wait rePlayBtn 120\nsleep 1\ntap @640,680\nsleep 2\ntap recordBtn\nsleep 1\n"),
+                   "wait rePlayBtn 120\nsleep 1\ntap closeBgBtn\nsleep 2\ntap recordBtn\nsleep 1\n"),
               0);
     const ArenaManager& arena = ArenaManager::Instance();
     EXPECT_EQ(arena.todayBattleCout, 1);

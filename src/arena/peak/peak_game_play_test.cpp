@@ -25,7 +25,7 @@ TEST_F(PeakGamePlay, AFightInTheScoreArenaCounts) {
     EXPECT_EQ(
         Play("open PeakGamePanel\nsleep 0.5\ntap scoreGameBtn\nsleep 1\ntap battleBtn\nsleep 0.5\n"
              "tap oneEmbattleBtn\nsleep 0.5\ntap chooseHidTeamBtnList_1\nsleep 0.3\ntap saveEmbattleBtn\n"
-             "sleep 1\ntap battleBtn\nwait rePlayBtn 120\nsleep 1\ntap @640,680\nsleep 2\ntap recordBtn\n"
+             "sleep 1\ntap battleBtn\nwait rePlayBtn 120\nsleep 1\ntap closeBgBtn\nsleep 2\ntap recordBtn\n"
              "sleep 0.5\n"),
         0);
     const ScoreArenaManager& arena = ScoreArenaManager::Instance();

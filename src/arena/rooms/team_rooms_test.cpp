@@ -83,8 +83,8 @@ TEST(TeamRoomsPlay, ATeamFightsInTheArena) {
         "open TeamArenaPanel\nwait threeItem 20\nsleep 0.5\ntap threeItem\nsleep 0.5\ntap creatTeamBtn\n";
     steps += "wait oneInvitationBtn 20\nsleep 0.5\ntap oneInvitationBtn\nwait okBtn\nsleep 0.5\ntap okBtn\n";
     steps += "sleep 1\ntap oneInvitationBtn\nsleep 1\ntap beginBtn\nwait banBtn 20\nsleep 0.5\n";
-    steps += "tap @500,250\nsleep 0.3\ntap banBtn\nwait heroSelectObj 20\nsleep 0.5\n";
-    steps += "drag @60,640 embattleList_3\nsleep 0.5\ntap onSureBtn\n";
+    steps += "tap containerObj/0\nsleep 0.3\ntap banBtn\nwait heroSelectObj 20\nsleep 0.5\n";
+    steps += "drag containerObj/0 embattleList_3\nsleep 0.5\ntap onSureBtn\n";
     steps += "wait PvpBattleResultPanel 200\n";
     ASSERT_EQ(PlaySteps(server, steps), 0);
     server.Edit([](server::World& world) {

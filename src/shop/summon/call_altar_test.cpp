@@ -23,8 +23,10 @@ TEST(CallAltar, EveryDrawIsPaidOnceAndShown) {
     steps += "tap @1144,643\ntap @1144,643\n";
     steps += "wait stopPreludeAnimPart\ntap stopPreludeAnimPart\nwait callBtn 60\ntap @920,646\n";
     steps += "tap callBtn\nsleep 1\nwait sureBtn 60\ntap sureBtn\nsleep 0.5\n";
-    steps += "tap @105,215\nsleep 1\ntap @956,643\nwait sureBtn 60\ntap sureBtn\nsleep 2\n";
-    steps += "tap @956,643\nwait costTipObj\nsleep 0.5\ntap @520,487\nsleep 0.5\n";
+    steps += "tap tab(Clone)#2\nsleep 1\ntap callAltarItemCtrls_3/Object/freeBtn\n";
+    steps += "wait sureBtn 60\ntap sureBtn\nsleep 2\n";
+    steps += "tap callAltarItemCtrls_3/Object/callOneBtn\nwait costTipObj\nsleep 0.5\n";
+    steps += "tap buttons/closeBtn\nsleep 0.5\n";
     steps += "tap heroPreviewBtn\nwait discussBtn\nsleep 0.3\ntap 70006\nsleep 0.3\n";
     std::int64_t before = 0;
     ASSERT_EQ(PlaySteps(server, steps), 0);
@@ -34,10 +36,10 @@ TEST(CallAltar, EveryDrawIsPaidOnceAndShown) {
         before = server::ItemCount(player, scrolls);
     });
     EXPECT_EQ(before, 128400 - 2 * 10);
-    EXPECT_EQ(PlaySteps(server, enterAgain + "tap summonAltarBtn\nwait callAltarItemCtrls_1/callTenBtn\n"
-                                             "sleep 1\ntap @105,215\nsleep 1\ntap @956,643\n"
-                                             "wait costTipObj\n"),
-              0);
+    const std::string drawAgain =
+        "tap summonAltarBtn\nwait callAltarItemCtrls_1/callTenBtn\nsleep 1\ntap tab(Clone)#2\nsleep 1\n"
+        "tap callAltarItemCtrls_3/Object/callOneBtn\nwait costTipObj\n";
+    EXPECT_EQ(PlaySteps(server, enterAgain + drawAgain), 0);
 }
 
 }  // namespace
