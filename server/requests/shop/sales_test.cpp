@@ -83,6 +83,22 @@ TEST_F(SalesTest, TurnsOfTheWheelStayForTheNextWeek) {
     EXPECT_NE(Status(NetProtocol::ON_DIAMOND_TURNTABLE_START), 0);
 }
 
+TEST_F(SalesTest, TheBoxesOfTheLuckyWheelBeginAnewEachWeek) {
+    const auto open = [this](int box) {
+        return Status(NetProtocol::ON_GET_TURNTABLE_BOX_REWARD, {{"boxId", box}});
+    };
+    Ask(NetProtocol::ON_LOAD_TURNTABLE_INFO);
+    Player()["turntable"]["drawCount"] = 30;
+    EXPECT_EQ(open(401), 0);
+    EXPECT_EQ(open(401), AlreadyReceived);
+    world.clockOffset += 7 * 24 * 3600;
+    Ask(NetProtocol::ON_LOAD_TURNTABLE_INFO);
+    EXPECT_EQ(open(401), BadRequest);
+    EXPECT_EQ(Player()["mails"].back()["rewardInfo"], (Json{{{"type", 10000}, {"num", 60}}})) << "the other";
+    Player()["turntable"]["drawCount"] = 10;
+    EXPECT_EQ(open(401), 0);
+}
+
 TEST_F(SalesTest, TheLotteryHidesWhatWasChosenAndOpensEachCardOnce) {
     const auto choose = [this](const Json& prizes) {
         return Ask(NetProtocol::ON_CHOOSE_LOTTERY_REWARD, {{"rewardList", prizes}})["sc"];

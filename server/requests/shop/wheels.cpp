@@ -5,11 +5,13 @@
 #include "game_config_task_score_box.pb.h"
 #include "server/requests/requests.h"
 #include "server/table_rows.h"
+#include "server/week.h"
 
 namespace lordward::server {
 namespace {
 
 constexpr std::size_t sectors = 8, logLength = 8;
+constexpr int wheelBox = 4;
 
 struct Prize {
     Item item;
@@ -58,13 +60,34 @@ Json NewWheel(World& world, const std::array<Prize, 12>& prizes) {
     return wheel;
 }
 
+// The boxes that this many turns have opened, without those that were taken.
+std::vector<Item> GoodsLeft(const World& world, const Json& wheels) {
+    std::vector<Item> left;
+    const Json taken = wheels.value("recvInfo", Json::array());
+    for (const auto& box : Rows<GameConfigTaskScoreBox>(world).root()) {
+        if (box.type() != wheelBox || wheels.value("drawCount", 0) < box.targetscore()) continue;
+        if (!Holds(taken, box.id())) AddItems(left, Price(box.rewardinfo()));
+    }
+    return left;
+}
+
+// The boxes along their turns begin anew each week.
+Json& Wheels(Session& session) {
+    Json& wheels = session.Player()["turntable"];
+    if (IsThisWeek(session.world, wheels.value("week", std::int64_t{0}))) return wheels;
+    const std::vector<Item> left = GoodsLeft(session.world, wheels);
+    wheels.update({{"week", Monday(session.world)}, {"drawCount", 0}, {"recvInfo", Json::array()}});
+    if (!left.empty()) Write(session, "goals", left, "[mail:luck_turntable]: [mail:mail_title_goals]");
+    return session.Player()["turntable"];
+}
+
 void Fill(Session& session) {
     session.Player()["turntable"]["normalTurntable"] = NewWheel(session.world, normal);
     session.Player()["turntable"]["seniorTurntable"] = NewWheel(session.world, senior);
 }
 
 void Show(Session& session, const Json&, Reply& out) {
-    Json& wheels = session.Player()["turntable"];
+    Json& wheels = Wheels(session);
     if (!wheels.contains("normalTurntable")) {
         wheels["nextRefreshTime"] = session.world.Now();
         Fill(session);
@@ -109,7 +132,7 @@ void Start(Session& session, const Json& in, Reply& out) {
     const Json cost = Setting(session.world, setting.c_str()).at(0);
     out.Take(player, {{cost.at("type"), cost.at("num")}});
 
-    Json& wheels = player["turntable"];
+    Json& wheels = Wheels(session);
     const Json& wheel = wheels[isSenior ? "seniorTurntable" : "normalTurntable"];
     Json gears = Json::array();
     std::vector<Item> won;
@@ -123,9 +146,10 @@ void Start(Session& session, const Json& in, Reply& out) {
         if (log.size() > logLength) log.erase(log.size() - 1);
     }
     out.Give(player, won, false);
-    wheels["drawCount"] = wheels.value("drawCount", 0) + static_cast<int>(count);
+    wheels["drawCount"] = wheels["drawCount"].get<int>() + static_cast<int>(count);
     out.Push(NetCall::TURNTABLE_REWARD_INFO, gears);
-    out.Push(NetCall::TURNTABLE_BOX_DATA_UPDATE, {{"drawCount", wheels["drawCount"]}});
+    out.Push(NetCall::TURNTABLE_BOX_DATA_UPDATE,
+             {{"drawCount", wheels["drawCount"]}, {"recvInfo", wheels["recvInfo"]}});
 }
 
 void ShowLog(Session& session, const Json& in, Reply& out) {
@@ -139,14 +163,13 @@ void ShowLog(Session& session, const Json& in, Reply& out) {
 
 // Boxes along the number of turns.
 void OpenBox(Session& session, const Json& in, Reply& out) {
-    constexpr int wheelBox = 4;
-    Json& wheels = session.Player()["turntable"];
+    Json& wheels = Wheels(session);
     const auto id = Number(in, "boxId", 1, 1 << 30);
     const auto box = Row<GameConfigTaskScoreBox>(
         session.world, [&](const auto& all) { return all.id() == id && all.type() == wheelBox; });
-    Json taken = wheels.value("recvInfo", Json::array());
-    if (wheels.value("drawCount", 0) < box.targetscore()) throw Refusal{BadRequest};
-    if (std::find(taken.begin(), taken.end(), Json(id)) != taken.end()) throw Refusal{AlreadyReceived};
+    Json taken = wheels["recvInfo"];
+    if (wheels["drawCount"] < box.targetscore()) throw Refusal{BadRequest};
+    if (Holds(taken, id)) throw Refusal{AlreadyReceived};
     taken.push_back(id);
     wheels["recvInfo"] = taken;
     out.Give(session.Player(), Price(box.rewardinfo()));
