@@ -28,8 +28,15 @@ const EquipInfo* Piece(const std::string& uuid) {
 SmithyFunctionType TabOf(const GotoFucManager::Values& values) {
     return static_cast<SmithyFunctionType>(values.empty() ? 0 : values[0]);
 }
+// Without them, the first piece that can be strengthened: those above it may be as strong as they can be.
 std::string PieceOf(const GotoFucManager::Values& values) {
-    return values.size() > 2 ? Equipment().GetEquipUuidOfEquipId(values[2], values[1]) : "";
+    if (values.size() > 2) return Equipment().GetEquipUuidOfEquipId(values[2], values[1]);
+    if (TabOf(values) != SmithyFunctionType::strengthen) return "";
+    const auto pieces = GetSmithyList(SmithyFunctionType::strengthen);
+    const auto weak = std::ranges::find_if(pieces, [](const std::string& uuid) {
+        return Equipment().GetCostAndCountForCurStrengthenEquip(*Piece(uuid)).levels > 0;
+    });
+    return weak == pieces.end() ? "" : *weak;
 }
 
 OPENS(Smithy, SmithyPanelController, TabOf(values), PieceOf(values));
