@@ -117,6 +117,16 @@ void Train(Session& session, const Json&, Reply& out) {
     out.Change(player, {{"timeCultivationInfo", training}});
 }
 
+// A hall that was cleared, and its last box opened, begins anew. Its boxes are for the first time alone.
+void Reopen(const Session& session, Json& hall) {
+    const bool isCleared = !FindRow<GameConfigTimeTempleWave>(session.world, [&](const auto& row) {
+        return row.trialtype() == hall["trialType"] && row.id() == hall["currWave"];
+    });
+    if (isCleared && hall["receivedWave"] == hall["passedWave"]) {
+        hall.update({{"passedWave", 0}, {"currWave", 1}});
+    }
+}
+
 }  // namespace
 
 Json NewTimeTemple() {
@@ -133,6 +143,9 @@ Json EndTempleDay(Session& session) {
         const auto* open = FindRow<GameConfigTimeTemple>(
             session.world, [&](const auto& row) { return row.id() == temple["currTrial"]; });
         if (open) temple["currTrial"] = open->nextid();
+    }
+    for (Json& hall : temple["trialInfo"]) {
+        if (hall["trialType"] == temple["currTrial"]) Reopen(session, hall);
     }
     const Json changes = {
         {"timeTempleInfo", temple},

@@ -30,6 +30,19 @@ TEST_F(TimeTempleRequests, EveryFifthWaveLeavesABoxAndEachDayHasItsHall) {
     EXPECT_EQ(Temple()["currTrial"], 1) << "nobody came on the third one's day";
 }
 
+TEST_F(TimeTempleRequests, AClearedHallBeginsAnewWithoutItsBoxes) {
+    Temple()["trialInfo"][0].update({{"passedWave", 30}, {"currWave", 31}, {"receivedWave", 25}});
+    const auto openAgain = [this] {
+        for (int day = 0; day < 3; ++day) PassDay();
+        return Temple()["trialInfo"][0]["currWave"];
+    };
+    EXPECT_EQ(openAgain(), 31) << "its last box waits";
+    EXPECT_EQ(Status(P::ON_RECEIVE_TIME_TEMPLE_REWARD), 0);
+    EXPECT_EQ(openAgain(), 1);
+    for (int wave = 1; wave <= 5; ++wave) EXPECT_EQ(Win(), 0);
+    EXPECT_EQ(Status(P::ON_RECEIVE_TIME_TEMPLE_REWARD), AlreadyReceived);
+}
+
 TEST_F(TimeTempleRequests, TrainingsAreCountedAndTheFirstRefreshIsFree) {
     const auto diamonds = ItemCount(Player(), 10000);
     EXPECT_EQ(Status(P::ON_TIME_TRIAL_REFRESH), 0);

@@ -75,7 +75,10 @@ std::int64_t ScoreOf(const Session& session, std::int64_t ranking) {
     }
     std::int64_t stars = 0;
     if (ranking == Temple) {
-        for (const Json& camp : player["timeTempleInfo"]["trialInfo"]) stars += camp["passedWave"].get<int>();
+        // A hall that has begun anew counts as it was cleared before.
+        for (const Json& camp : player["timeTempleInfo"]["trialInfo"]) {
+            stars += std::max(camp["passedWave"].get<int>(), camp["receivedWave"].get<int>());
+        }
         return stars;
     }
     if (ranking == Heroes) {

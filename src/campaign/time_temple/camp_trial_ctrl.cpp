@@ -54,6 +54,7 @@ void CampTrialCtrl::ShowData() {
         chapterList[i]->Owner()->SetActive(waves[i] <= last);
         chapterList[i]->Init(waves[i], current);
     }
+    boxObj->SetActive(!camp || camp->receivedWave < last);
     rewardEffectObj->SetActive(Temple().HasBox(type_));
 }
 
