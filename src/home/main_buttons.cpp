@@ -113,6 +113,12 @@ bool HasBindingGift() { return GamePlatform::IsQZOversea() && !OverseasMgr::Inst
 
 ActivityManager& Activities() { return ActivityManager::Instance(); }
 
+// Once the gift for the last login is taken, the button goes.
+bool HasLoginGift() {
+    return std::ranges::any_of(Activities().GetGoals(LongTimeActivityEventId::LoginTotalGift),
+                               [](const ActivityGoal& goal) { return goal.state != ActItemState::received; });
+}
+
 void OpenActivityCenter() {
     const bool isLoading = SocketIOManager::HasInstance() && SocketIOManager::Instance().IsLoading();
     if (!ActivityBasePanelCtrl::HasTabs())
@@ -374,6 +380,7 @@ constexpr MainButton buttons[] = {
     {.name = "loginKeepBtn",
      .from = WndType::ActivityCenter,
      .open = [] { ActivityBasePanelCtrl::Create(LongTimeActivityEventId::LoginTotalGift); },
+     .isShown = &HasLoginGift,
      .isRed = [] { return Activities().HasReward(LongTimeActivityEventId::LoginTotalGift); }},
     {.name = "serverOnlineBtn",
      .from = WndType::Welfare,
