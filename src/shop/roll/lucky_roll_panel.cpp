@@ -79,8 +79,10 @@ void LuckyRollPanel::ShowData() {
     const FestivalActReceiveState& festival = Festival();
     timeLab->SetText(FormatText("{0} {1}", LanguageTool::GetText("act_time"),
                                 TimeUtility::GetFromToString(festival.BeginTime, festival.EndTime)));
-    rollTimesLab->SetText(FormatText("{0}{1}/{2}", LanguageTool::GetText("act_508_roll_times"),
-                                     festival.CurrentValue, festival.costList.size()));
+    // Those kept from earlier weeks may be more.
+    const int rolls = festival.CurrentValue, most = static_cast<int>(festival.costList.size());
+    rollTimesLab->SetText(FormatText(rolls > most ? "{0}{1}" : "{0}{1}/{2}",
+                                     LanguageTool::GetText("act_508_roll_times"), rolls, most));
     if (!reward_.IsNull()) return;
     addCost->SetActive(festival.finishCount > 0);
     ResourceCtrl::ShowOwnedAndNeeded(addCost.Get(), KnapsackType::Diamond, GetRollCost());
