@@ -88,17 +88,6 @@ Json State(const Json& mail) {
     return {{"id", mail["id"]}, {"isRead", mail["isRead"]}, {"isRecv", mail["isRecv"]}};
 }
 
-void Load(Session& session, const Json& in, Reply& out) {
-    const auto lastTime = Number(in, "lastTime", 0, INT64_MAX);
-    Json newer = Json::array();
-    for (const Json& mail : Mails(session)) {
-        // Another one may have come within the same second.
-        if (mail["created"] >= lastTime) newer.push_back(mail);
-    }
-    session.Player()["hasNewMail"] = false;
-    out.Push(NetCall::ON_MAIL_DATA, newer);
-}
-
 void Read(Session& session, const Json& in, Reply& out) {
     Json& mail = Mail(session, in);
     mail["isRead"] = 1;
@@ -147,6 +136,21 @@ void Remove(Session& session, Reply& out, Test isMeant) {
     }
     Mails(session) = kept;
     out.Push(NetCall::ON_MAIL_REMOVE, removed);
+}
+
+// What was read goes by itself after a month.
+void Load(Session& session, const Json& in, Reply& out) {
+    const auto lastTime = Number(in, "lastTime", 0, INT64_MAX);
+    const std::int64_t monthAgo = session.world.Now() - 30 * day;
+    Remove(session, out,
+           [&](const Json& mail) { return mail["isRead"] == 1 && mail["created"] <= monthAgo; });
+    Json newer = Json::array();
+    for (const Json& mail : Mails(session)) {
+        // Another one may have come within the same second.
+        if (mail["created"] >= lastTime) newer.push_back(mail);
+    }
+    session.Player()["hasNewMail"] = false;
+    out.Push(NetCall::ON_MAIL_DATA, newer);
 }
 
 }  // namespace
