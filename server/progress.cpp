@@ -78,6 +78,7 @@ constexpr Deed deeds[] = {
     {NetProtocol::ON_FRIEND_GIVE_STRENGTH, 20},
     {NetProtocol::ON_FRIEND_GIVE_STRENGTH_ALL, 20},
 };
+constexpr int morning = 6;     // who does something is awake, though he may have logged in days ago
 constexpr int lifetime = 100;  // the kind that counts a daily task's deeds for ever is so much higher
 
 Json& Counter(Json& list, std::int64_t id) {
@@ -150,6 +151,7 @@ void CountDeed(Session& session, int code, const Json& in, Reply& out) {
         const std::int64_t count = std::max<std::int64_t>(out.times, 1);
         out.Push(NetCall::ON_DAILY_UPDATE, Add((*player)["dailyTaskInfo"], deed.task, count));
         changed.push_back(Add((*player)["operateTaskInfo"], lifetime + deed.task, count));
+        MeetTrader(session, morning, out);
     }
     CountForActivities(session, out);
     if (!changed.empty()) out.Push(NetCall::ON_MAIN_LINE_TASK_UPDATE, changed);

@@ -214,8 +214,8 @@ void PayPeakBets(Session& session);
 
 // New goods in the stores whose time has come.
 void DealStores(Session& session);
-// The trader comes for a while when somebody first logs in on a day.
-void MeetTrader(Session& session);
+// The trader comes for a while once a day, from that hour on.
+void MeetTrader(Session& session, int earliest, Reply& out);
 
 // A wave of the story is won without a fight; and all of the chaos.
 void WinStoryWave(Session& session, std::int64_t id, std::int64_t parentId, Reply& out);

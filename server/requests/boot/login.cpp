@@ -72,7 +72,7 @@ void Enter(Session& session, Reply& out) {
     OpenPurgatory(session);
     FitCheckpoint(session);
     DealStores(session);
-    MeetTrader(session);
+    MeetTrader(session, 0, told);
     DealStarTask(session);
     MeasureProgress(world, player);
     player["physicPowerTimeInfo"] = StaminaGifts(world);

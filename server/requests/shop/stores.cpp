@@ -189,12 +189,15 @@ void DealStores(Session& session) {
     }
 }
 
-void MeetTrader(Session& session) {
+void MeetTrader(Session& session, int earliest, Reply& out) {
     constexpr std::int64_t day = 24 * hour, stay = 2 * hour;
     Json* store = Dealt(session.Player(), trader);
     if (!store) return;
+    const std::int64_t now = session.world.Now();
     const std::int64_t midnight = (*store)["nextRefreshTime"].get<std::int64_t>() - day;
-    if ((*store)["closeTime"] < midnight + stay) (*store)["closeTime"] = session.world.Now() + stay;
+    if (now < midnight + earliest * hour || (*store)["closeTime"] >= midnight + stay) return;
+    (*store)["closeTime"] = now + stay;
+    out.Push(NetCall::UPDATE_FIXTIME_STORE, *store);
 }
 
 const Requests requests([](RequestTable& on) {

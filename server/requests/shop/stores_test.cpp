@@ -46,5 +46,16 @@ TEST_F(StoresTest, TheTraderWaitsForWhoeverComesBack) {
     }
 }
 
+TEST_F(StoresTest, TheTraderAlsoComesToWhoeverNeverLogsOut) {
+    constexpr int hour = 3600;
+    world.clockOffset += world.NextDay() - world.Now() + 3 * hour;
+    Ask(NetProtocol::ON_TIME_RESET);
+    for (const int status : {1306, 0}) {  // by night, and in the morning
+        EXPECT_EQ(Status(NetProtocol::BUY_COIN), 0);
+        EXPECT_EQ(Status(NetProtocol::REFRESH_STORE, {{"storeType", 4}}), status);
+        world.clockOffset += 4 * hour;
+    }
+}
+
 }  // namespace
 }  // namespace lordward::server
