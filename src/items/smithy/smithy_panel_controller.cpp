@@ -30,7 +30,7 @@ SmithyFunctionType TabOf(const GotoFucManager::Values& values) {
 }
 // Without them, the first piece that can be strengthened: those above it may be as strong as they can be.
 std::string PieceOf(const GotoFucManager::Values& values) {
-    if (values.size() > 2) return Equipment().GetEquipUuidOfEquipId(values[2], values[1]);
+    if (values.size() > 2 && values[2] != 0) return Equipment().GetEquipUuidOfEquipId(values[2], values[1]);
     if (TabOf(values) != SmithyFunctionType::strengthen) return "";
     const auto pieces = GetSmithyList(SmithyFunctionType::strengthen);
     const auto weak = std::ranges::find_if(pieces, [](const std::string& uuid) {
