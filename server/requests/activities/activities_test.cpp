@@ -188,13 +188,17 @@ TEST_F(ActivityRequests, TheOthersGrowOnlyWhenTheDaysRaceIsSettled) {
 TEST_F(ActivityRequests, CardsPayForTheDaysOnWhichNobodyCame) {
     constexpr std::int64_t day = 86400;
     Ask(NetProtocol::GET_USER_INFO);
-    Player()["monthCardInfo"] = {{"end", world.NextDay() + 2 * day + 1}, {"todayFinish", 1}};
-    Player()["lifeLongCardInfo"] = {{"bought", true}, {"received", false}};
-    world.clockOffset += 9 * day;
-    for (int login = 0; login < 2; ++login) {
-        Ask(NetProtocol::GET_USER_INFO);
-        EXPECT_EQ(Left(WndType::DailyTask),
-                  (std::map<int, int>{{10000, 3 * 120 + 9 * 80}, {10010, 9 * 30}, {10012, 3}}));
+    for (const auto& [daysLeft, nights, monthly, lifelong] : {std::tuple{2, 9, 3, 9}, {50, 45, 44, 30}}) {
+        Player()["mails"] = Json::array();
+        Player()["monthCardInfo"] = {{"end", world.NextDay() + daysLeft * day + 1}, {"todayFinish", 1}};
+        Player()["lifeLongCardInfo"] = {{"bought", true}, {"received", false}};
+        world.clockOffset += nights * day;
+        for (int login = 0; login < 2; ++login) {
+            Ask(NetProtocol::GET_USER_INFO);
+            EXPECT_EQ(Left(WndType::DailyTask),
+                      (std::map<int, int>{
+                          {10000, monthly * 120 + lifelong * 80}, {10010, lifelong * 30}, {10012, monthly}}));
+        }
     }
 }
 

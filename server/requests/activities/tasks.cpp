@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <limits>
 
 #include "game_config_achieve_task.pb.h"
 #include "game_config_daily_task.pb.h"
@@ -19,6 +18,7 @@ enum TaskStatus { DailyTaken = 2000, BoxTaken = 2101, AchieveTaken = 5300, Achie
 enum { StaminaGift = 1, VipGift = 2, MonthCardGift = 3, LifeCardGift = 15 };
 constexpr int arenaPlace = 6;  // the kind of progress of which less is better
 constexpr int achievePoints = 10018;
+constexpr std::int64_t dayLength = 86400;
 
 bool IsReached(const Json& player, int kind, std::int64_t target) {
     const std::int64_t value = ProgressOf(player.at("operateTaskInfo"), kind);
@@ -111,11 +111,12 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
     out.Give(player, Price(box.rewardinfo()));
 }
 
-// Until when a card brings the gift that is such a task; 0 for any other task.
-std::int64_t EndOfCard(const Json& player, int task) {
+// Until when a card brings the gift that is such a task; 0 for any other task. The card for life waits a
+// month for whoever stays away.
+std::int64_t EndOfCard(const Json& player, int task, std::int64_t dayEnd) {
     if (task == MonthCardGift) return player.at("monthCardInfo").value("end", std::int64_t{0});
-    const bool isForEver = task == LifeCardGift && player.at("lifeLongCardInfo").value("bought", false);
-    return isForEver ? std::numeric_limits<std::int64_t>::max() : 0;
+    const bool isForLife = task == LifeCardGift && player.at("lifeLongCardInfo").value("bought", false);
+    return isForLife ? dayEnd + 29 * dayLength : 0;
 }
 
 bool IsCardGiftTaken(const Json& player, int task) {
@@ -128,16 +129,14 @@ bool IsCardGiftTaken(const Json& player, int task) {
 void EndTaskDay(Session& session) {
     const Json& player = session.Player();
     const int level = PlayerLevel(session);
-    constexpr std::int64_t dayLength = 86400, mostNights = 30;
     const auto dayEnd = player.at("nextResetTime").get<std::int64_t>();
-    const std::int64_t nights = std::min(NightsPassed(session.world, dayEnd), mostNights);
-    const std::int64_t lastDay = dayEnd + (nights - 1) * dayLength;
+    const std::int64_t lastDay = dayEnd + (NightsPassed(session.world, dayEnd) - 1) * dayLength;
     std::vector<Item> left;
     int score = player.at("dailyTaskScore");
     for (const auto& row : Rows<GameConfigDailyTask>(session.world).root()) {
         const bool isGift = row.target() == 0;  // for whoever comes that day
         if (isGift || level < row.openlevel() || Holds(player.at("dailyTaskFinish"), row.taskid())) continue;
-        const std::int64_t cardEnd = EndOfCard(player, row.taskid());
+        const std::int64_t cardEnd = EndOfCard(player, row.taskid(), dayEnd);
         for (std::int64_t day = dayEnd; day < std::min(cardEnd, lastDay); day += dayLength) {
             AddItems(left, Price(row.rewardinfo()));  // nobody came that day
         }
