@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/global_config.h"
+#include "config/language_tool.h"
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
 #include "foundation/json_utility.h"
@@ -47,6 +48,12 @@ FriendManager::Ids Only(const FriendManager::Ids& gpIds, Keep keep) {
     FriendManager::Ids kept;
     std::ranges::copy_if(gpIds, std::back_inserter(kept), keep);
     return kept;
+}
+
+// Whoever still stands in the list found no room.
+void SayWhoIsLeft(const FriendManager::Ids& gpIds, const FriendManager::Friends& list) {
+    const auto left = std::ranges::count_if(gpIds, [&](const auto& id) { return list.contains(id); });
+    if (left > 0) WeakTipCtrl::Create(LanguageTool::GetText("friend_no_room", left));
 }
 
 }  // namespace
@@ -115,12 +122,16 @@ void FriendManager::Send(int request, const Ids& gpIds, SystemDelegate::NetDeleg
 }
 
 void FriendManager::onFriendAdd(const Ids& gpIds) {
-    Send(NetProtocol::ON_FRIEND_ADD, Only(gpIds, [this](const auto& id) { return !IsFriend(id); }));
+    const Ids asked = Only(gpIds, [this](const auto& id) { return !IsFriend(id); });
+    Send(NetProtocol::ON_FRIEND_ADD, asked, [=, this] { SayWhoIsLeft(asked, recommendDict_); });
 }
 
 void FriendManager::onFriendAccept(const Ids& gpIds) {
-    Send(NetProtocol::ON_FRIEND_ACCEPT, Only(gpIds, [this](const auto& id) { return !IsFriend(id); }),
-         [] { WeakTipCtrl::CreateTip("friend_add_ok"); });
+    const Ids accepted = Only(gpIds, [this](const auto& id) { return !IsFriend(id); });
+    Send(NetProtocol::ON_FRIEND_ACCEPT, accepted, [=, this] {
+        WeakTipCtrl::CreateTip("friend_add_ok");
+        SayWhoIsLeft(accepted, applyDict_);
+    });
 }
 
 void FriendManager::onFriendDel(const Ids& gpIds) {

@@ -11,8 +11,9 @@ namespace lordward::server {
 namespace {
 
 constexpr int stamina = 10010;
-constexpr int gift = 2;        // stamina
-constexpr int mostGifts = 10;  // a day: the setting "recvEnergyLimit"
+constexpr int gift = 2;                  // stamina
+constexpr int mostGifts = 10;            // a day: the setting "recvEnergyLimit"
+constexpr std::size_t mostFriends = 30;  // the setting "friendLimit"
 
 // The made-up friends give each day.
 Json NewGifts(const std::string& gpId) {
@@ -64,10 +65,27 @@ Json AddFriend(Session& session, const std::string& gpId) {
     return DescribeFriend(session, gpId, Friends(session)[gpId]);
 }
 
+bool IsFull(Session& session) { return Friends(session).size() >= mostFriends; }
+
+// Why the two can't become friends; 0 where both have room.
+int LackOfRoom(Session& session, const std::string& gpId) {
+    constexpr int own = 5228, others = 5229;
+    if (Friends(session).contains(gpId)) return 0;
+    if (IsFull(session)) return own;
+    if (FindPerson(gpId)) return 0;
+    Session other = OtherPlayer(session, gpId);
+    return IsFull(other) ? others : 0;
+}
+
 // The made-up people agree at once. Whoever plays here is asked, unless he has asked himself.
 void Befriend(Session& session, const Json& in, Reply& out) {
     Json added = Json::array(), asked = Json::array();
+    int refusal = 0;
     for (const Json& gpId : in.at("friendIds")) {
+        if (const int lack = LackOfRoom(session, gpId)) {
+            refusal = lack;
+            continue;
+        }
         if (FindPerson(gpId)) {
             added.push_back(AddFriend(session, gpId));
             continue;
@@ -84,6 +102,7 @@ void Befriend(Session& session, const Json& in, Reply& out) {
         Tell(session.world, gpId, NetCall::ON_FRIEND_ADD_APPLY,
              Json::array({DescribeFriend(other, session.gpId)}));
     }
+    if (refusal != 0 && added.empty() && asked.empty()) throw Refusal{refusal};
     if (!added.empty()) out.Push(NetCall::ON_FRIEND_ADD_ARRAY, added);
     if (!asked.empty()) out.Push(NetCall::ON_FRIEND_MY_APPLY_LIST, asked);
 }

@@ -48,6 +48,26 @@ TEST_F(ChallengeRequests, AFriendGivesOnceADayAlsoWhenHeIsAddedAgain) {
     EXPECT_EQ(collect(), 0);
 }
 
+TEST_F(ChallengeRequests, BothNeedRoomForAFriend) {
+    constexpr std::size_t most = 30;
+    const auto befriend = [&](const Json& others) {
+        return Status(NetProtocol::ON_FRIEND_ACCEPT, {{"friendIds", others}});
+    };
+    const auto fill = [&](std::size_t count) {
+        Json& friends = Player()["friends"] = Json::object();
+        while (friends.size() < count) friends["friend" + std::to_string(friends.size())] = Json::object();
+    };
+    const std::string ada = gpId;
+    fill(most - 1);
+    EXPECT_EQ(befriend({"p1", "p3"}), 0);
+    EXPECT_EQ(Player()["friends"].size(), most);
+    EXPECT_EQ(befriend(Json::array({"p3"})), 5228);
+    Join("bea");
+    EXPECT_EQ(befriend(Json::array({ada})), 5229);
+    Player()["friendRequests"].push_back(ada);
+    EXPECT_EQ(befriend(Json::array({ada})), 5229) << "also when she has asked";
+}
+
 TEST_F(ChallengeRequests, SomebodyIsShownWithTheGuildThatHeIsInNow) {
     constexpr int joinGuild = 24705;
     world.options.testers = true;
