@@ -15,7 +15,7 @@ namespace lordward::server {
 namespace {
 
 constexpr int mostOfficers = 4;
-constexpr int hasGuild = 5220, asksNoMore = 5221;
+constexpr int hasGuild = 5220, asksNoMore = 5221, tooManyAsk = 5230;
 constexpr std::int64_t hour = 3600;
 
 // What the client's record has.
@@ -166,6 +166,8 @@ void RefuseWhoMayNotJoin(const Session& session) {
 void AskOfficers(const Session& session, const std::string& id) {
     const auto guild = SharedGuilds(session).find(id);
     if (guild == SharedGuilds(session).end()) return;
+    if (std::ssize(guild->second["applyInfo"]) >= NumberSetting(session.world, "societyMaxApplyCount"))
+        throw Refusal{tooManyAsk};
     Json applicant = DescribePlayer(session);
     applicant["updateAt"] = session.world.Now();
     guild->second["applyInfo"].push_back(applicant);

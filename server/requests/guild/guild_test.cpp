@@ -260,8 +260,15 @@ TEST_F(TwoInAGuild, WhoIsTurnedDownHearsOfItAndMayAskAgain) {
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY_OK, {{"targetGpId", bea}}), 5221) << "it is decided";
     const Json guild = Heard(bea)[NetCall::ON_LOAD_SOCIETY_LIST][0];
     EXPECT_EQ(guild["applyStatus"], 0);
+    const auto setAsking = [&](std::size_t count) {
+        SharedGuilds({world, ada, ""})[guild["id"]]["applyInfo"] =
+            Json::array_t(count, {{"gpId", "somebody"}});
+    };
+    setAsking(20);
     gpId = bea;
     EXPECT_TRUE(HasLetter("declined"));
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", guild["id"]}}), 5230) << "so do many";
+    setAsking(19);
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", guild["id"]}}), 0);
     EXPECT_EQ(Heard(ada)[NetCall::ON_ADD_SOCIETY_APPLY]["gpId"], bea);
 }
