@@ -300,14 +300,23 @@ Json Enemy(EnemyType type, const Json& profile, std::int64_t time) {
     return {{"type", type}, {"id", 0}, {"profileInfo", profile}, {"time", time}};
 }
 
+// Only the last time that somebody did it.
+void AddEnemy(const Session& session, const Json& enemy) {
+    auto& enemies = Mines(session)["enemies"].get_ref<Json::array_t&>();
+    std::erase_if(enemies, [&](const Json& older) {
+        return older["type"] == enemy["type"] && older["profileInfo"]["gpId"] == enemy["profileInfo"]["gpId"];
+    });
+    enemies.push_back(enemy);
+}
+
 // Somebody who really plays has lost a box or his point to the player, and hears of it.
 void Harm(const Session& session, const Json& point, LogType type) {
     Session victim = KeeperOf(session, point);
     if (victim.gpId == session.gpId) return;
     Reply news;
     Write(victim, type, session.Player()["name"], victim.Player()["name"], PlaceOf(point), news);
-    Mines(victim)["enemies"].push_back(
-        Enemy(type == Driven ? TookPoint : RobbedBox, DescribePlayer(session), session.world.Now()));
+    AddEnemy(victim,
+             Enemy(type == Driven ? TookPoint : RobbedBox, DescribePlayer(session), session.world.Now()));
     if (type == Driven) Settle(victim, NumberOf(point, "area"), news, false);
     SendMyPoints(victim, {}, news);
     session.world.news.push_back({victim.gpId, news.json});
@@ -327,7 +336,7 @@ void ReceiveVisitor(const Session& session, Json& mine, Reply& out) {
     taken.push_back(boxId);
     mine["isVisited"] = true;
     Write(session, Robbed, visitor.name, session.Player()["name"], PlaceOf(mine), out);
-    Mines(session)["enemies"].push_back(Enemy(RobbedBox, Describe(visitor), now));
+    AddEnemy(session, Enemy(RobbedBox, Describe(visitor), now));
 }
 
 void SendPage(Session& session, const Json& in, Reply& out) {
