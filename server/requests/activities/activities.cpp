@@ -202,12 +202,17 @@ Json Festival(Session& session, std::int64_t event) {
             {"show", 1}};
 }
 
+// Each festival has ten of the exchanges.
+bool IsExchangeOf(std::int64_t event, int id) {
+    const int first = event == Exchange1 ? 1 : event == Exchange2 ? 11 : 21;
+    return id >= first && id < first + 10;
+}
+
 Json Exchanges(Session& session, std::int64_t event) {
-    const std::int64_t first = event == Exchange1 ? 1 : event == Exchange2 ? 11 : 21;
     Json festival = Festival(session, event);
     festival["targets"] = Json::array();
     for (const auto& row : Rows<GameConfigLimitTimeExchange>(session.world).root()) {
-        if (row.id() < first || row.id() >= first + 10) continue;
+        if (!IsExchangeOf(event, row.id())) continue;
         const std::int64_t made = Times(TakenIn(Week(session), event), row.id());
         festival["targets"].push_back({{"gear", row.id()}, {"finishCount", made}});
     }
@@ -363,8 +368,8 @@ void TakeLastingStep(Session& session, std::int64_t event, std::int64_t gear, Re
 }
 
 void Exchange(Session& session, std::int64_t event, std::int64_t gear, Reply& out) {
-    const auto row =
-        Row<GameConfigLimitTimeExchange>(session.world, [&](const auto& all) { return all.id() == gear; });
+    const auto row = Row<GameConfigLimitTimeExchange>(
+        session.world, [&](const auto& all) { return all.id() == gear && IsExchangeOf(event, all.id()); });
     Json& taken = TakenIn(Week(session), event);
     if (Times(taken, gear) >= row.count()) throw Refusal{SoldOut};
     taken.push_back(gear);

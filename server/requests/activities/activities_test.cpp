@@ -63,6 +63,15 @@ TEST_F(ActivityRequests, SpendingCountsForTheCampaignAndIsPaidOnce) {
     EXPECT_EQ(Status(NetProtocol::GET_ACT_REWARD, step), 1500);
 }
 
+TEST_F(ActivityRequests, AnExchangeIsMadeInItsOwnFestivalAlone) {
+    Ask(NetProtocol::GET_USER_INFO);
+    for (Json& item : Player()["bagInfo"]) item["num"] = 10000;
+    for (const auto& [festival, status] : {std::pair{512, -2}, {513, -2}, {501, 0}, {501, 1304}}) {
+        EXPECT_EQ(Status(NetProtocol::GET_ACT_REWARD, {{"eventId", festival}, {"gear", 4}}), status)
+            << festival;
+    }
+}
+
 TEST_F(ActivityRequests, EachWishIsPaidOnce) {
     Ask(NetProtocol::GET_USER_INFO);
     int paid = 0;
