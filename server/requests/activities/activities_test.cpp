@@ -72,6 +72,23 @@ TEST_F(ActivityRequests, AnExchangeIsMadeInItsOwnFestivalAlone) {
     }
 }
 
+TEST_F(ActivityRequests, EverybodysLanternIsTheSameForAll) {
+    const auto lantern = [&] {
+        const Json festivals = Entry(Ask(NetProtocol::LOAD_FESTIVAL_ACT_LIST), NetCall::ON_FESTIVAL_LOAD);
+        return std::ranges::find_if(festivals, [](const Json& each) { return each.contains("areaScore"); })
+            ->at("areaScore")
+            .get<int>();
+    };
+    const std::string ada = gpId;
+    const int before = lantern();
+    Player()["prayer"]["ownShare"] = 30;
+    Join("bea");
+    EXPECT_EQ(lantern(), before + 30);
+    Player()["prayer"]["ownShare"] = 20;
+    gpId = ada;
+    EXPECT_EQ(lantern(), before + 50);
+}
+
 TEST_F(ActivityRequests, EachWishIsPaidOnce) {
     Ask(NetProtocol::GET_USER_INFO);
     int paid = 0;

@@ -60,12 +60,25 @@ std::int64_t OwnPlace(const Session& session) {
     return player["prayer"]["currentValue"] > 0 ? PlaceOf(player, Ranking(session)) : 0;
 }
 
+// What all who really play on this server have added in the player's week.
+std::int64_t Shares(const Session& session) {
+    const Json& own = session.Player();
+    std::int64_t sum = 0;
+    for (const auto& [gpId, player] : session.world.players) {
+        const bool isHere = player["areaId"] == own["areaId"];
+        if (isHere && TookPart(player, own["prayer"]["beginTime"]))
+            sum += player["prayer"].value("ownShare", 0);
+    }
+    return sum;
+}
+
 // Others pray, too, hour by hour.
-void CountAll(const World& world, Json& state) {
+void CountAll(const Session& session) {
     constexpr int atFirst = 420, perHour = 12;
-    const std::int64_t until = std::min(world.Now(), state["endTime"].get<std::int64_t>());
+    Json& state = session.Player()["prayer"];
+    const std::int64_t until = std::min(session.world.Now(), state["endTime"].get<std::int64_t>());
     const std::int64_t hours = (until - state["beginTime"].get<std::int64_t>()) / 3600;
-    state["areaScore"] = atFirst + perHour * hours + state.value("ownShare", 0);
+    state["areaScore"] = atFirst + perHour * hours + Shares(session);
 }
 
 bool IsReached(const Prayer& prayer, const Json& state, const TaskScoreBoxEntity& box) {
@@ -81,7 +94,7 @@ void PayWeek(Session& session) {
     Json& state = session.Player()["prayer"];
     PayPlace(session, state["eventId"], OwnPlace(session));
     if (!IsFunctionOpen(session.world, WndType::ActivityPray, PlayerLevel(session))) return;
-    CountAll(session.world, state);
+    CountAll(session);
     const Prayer& prayer = *std::ranges::find(prayers, state["eventId"].get<int>(), &Prayer::event);
     std::vector<Item> left;
     for (const auto& box : Rows<GameConfigTaskScoreBox>(session.world).root()) {
@@ -114,7 +127,7 @@ Json& StateOf(Session& session, const Prayer& prayer) {
                  {"gamerProgress", Json::array()},
                  {"areaProgress", Json::array()}};
     }
-    CountAll(world, state);
+    CountAll(session);
     return state;
 }
 
@@ -144,7 +157,7 @@ void Pray(Session& session, const Prayer& prayer, const Json& in, Reply& out) {
         diamonds += session.world.Draw(1, 8);
     }
     state["ownShare"] = share;
-    CountAll(session.world, state);
+    CountAll(session);
     out.Push(prayer.change, state);
     out.Give(session.Player(), {{10001, 500 * times}, {10000, diamonds}});
 }
