@@ -230,7 +230,7 @@ void PayHonour(Session& session, const Json& in, Reply& out) {
     if (std::ranges::count(champion["receiveInfo"], Json(kind)) > 0) throw Refusal{AlreadyReceived};
     Json taken = champion["receiveInfo"];
     taken.push_back(kind);
-    player["peakHonours"][id] = taken;
+    player["peakHonours"][std::to_string(wanted)] = taken;
     if (kind == Own) return out.Give(player, {{diamonds, 200}, {peakCoins, 300}});
     out.Give(player, {{peakCoins, kind == Worship ? 10 : 40}, {diamonds, kind == Worship ? 5 : 20}});
 }

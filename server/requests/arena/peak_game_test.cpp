@@ -135,9 +135,12 @@ TEST_F(PeakGameRequests, TheFinalsPassRoundByRound) {
     }
     const Json champions = Entry(Ask(25010), 65005);
     EXPECT_FALSE(champions["currInfo"].empty());
-    const Json honour = {{"type", 2}, {"id", champions["historyInfo"][0]["id"]}, {"isHistory", 1}};
-    EXPECT_EQ(Status(25011, honour), 0);
-    EXPECT_EQ(Status(25011, honour), AlreadyReceived);
+    for (const auto& [champion, zeros] : {std::pair{0, ""}, {1, "0"}}) {
+        const std::string id = champions["historyInfo"][champion]["id"];
+        const Json honour = {{"type", 2}, {"id", zeros + id}, {"isHistory", 1}};
+        EXPECT_EQ(Status(25011, honour), 0);
+        EXPECT_EQ(Status(25011, honour), AlreadyReceived) << honour["id"];
+    }
 }
 
 TEST_F(PeakGameRequests, AllWhoPlayHereSeeTheSameFinals) {
