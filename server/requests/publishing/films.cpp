@@ -85,7 +85,8 @@ void GiveCoins(Session& session, const std::string& place, Reply& out) {
 void PayForPlace(Session& session, const Json& in, Reply& out) {
     constexpr int filmStore = 18;
     const auto kind = Number(in, "type", GGType::PandoraBox, GGType::ResSupply);
-    const auto id = Number(in, "id", 0, 1 << 30);
+    const bool isOfMany = kind == GGType::PubTask || kind == GGType::VideoStore;
+    const auto id = Number(in, "id", 0, isOfMany ? 1 << 30 : 0);
     const std::string place = KeyOf(kind, id);
     Pause(session, place, out);
     if (kind == GGType::VideoStore) {

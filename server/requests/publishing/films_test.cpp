@@ -16,6 +16,7 @@ TEST_F(FilmRequests, APauseAndADayLimitThem) {
     EXPECT_EQ(Watch(GGType::ResSupply), 0);
     EXPECT_EQ(ItemCount(Player(), 10001), before + 5000);
     EXPECT_NE(Watch(GGType::ResSupply), 0) << "too early";
+    EXPECT_NE(Watch(GGType::ResSupply, 1), 0) << "under another number, too";
     for (int i = 0; i < 4; ++i) {
         world.clockOffset += 100;
         EXPECT_EQ(Watch(GGType::ResSupply), 0);
