@@ -177,8 +177,9 @@ TEST_F(BossRequests, AWildBossIsFoughtRobbedForAndSettled) {
     world.clockOffset += 7;  // between two deeds of the others
     const Json fight = {{"bossId", id}, {"battleArray", {70002, 0, 0, 0, 0, 0}}};
     ASSERT_EQ(Status(NetProtocol::ON_WILD_BOSS_BATTLE, fight), 0);
-    const Json end = {
-        {"bossId", id}, {"damage", 900'000'000}, {"battleId", Player()["wildBossHunt"]["battle"]}};
+    const Json end = {{"bossId", WildBosses().front()["id"]},  // whomever it names
+                      {"damage", 900'000'000},
+                      {"battleId", Player()["wildBossHunt"]["battle"]}};
     EXPECT_EQ(Status(NetProtocol::ON_WILD_BOSS_BATTLE_END, end), 0);
     EXPECT_NE(Status(NetProtocol::ON_WILD_BOSS_BATTLE_END, end), 0);
 

@@ -378,7 +378,8 @@ void Start(Session& session, const Json& in, Reply& out) {
     Tell(session, out);
 }
 
-// Each fight counts once. A boss that others have slain meanwhile has nothing left to lose.
+// Each fight counts once, and for the boss that the player is after. One that others have slain meanwhile has
+// nothing left to lose.
 void End(Session& session, const Json& in, Reply& out) {
     Json& hunt = Hunt(session);
     if (hunt["battle"].is_null() || hunt["battle"] != in.at("battleId")) throw Refusal{BadRequest};
@@ -386,7 +387,7 @@ void End(Session& session, const Json& in, Reply& out) {
     const std::int64_t damage = Number(in, "damage", 0, 1'000'000'000);
     hunt["best"] = std::max(damage, NumberOf(hunt, "best"));
     std::int64_t score = 0;
-    Json* boss = FindBoss(session, Text(in, "bossId"));
+    Json* boss = FindBoss(session, Info(session)["id"]);
     if (boss && (*boss)["isDead"] == Live) {
         const std::int64_t before = NumberOf(Own(session, *boss), "score");
         Strike(session.world, *boss, Own(session, *boss), damage, session.world.Now());
