@@ -145,14 +145,13 @@ void ChooseBuffs(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     Json& tower = Tower(player);
     std::int64_t left = tower["stars"];
+    Json offers = tower["chooseBuff"];
     for (const Json& choice : in.at("buffInfos")) {
-        const Json& offers = tower["chooseBuff"];
-        const bool isOffered = std::any_of(offers.begin(), offers.end(), [&](const Json& offer) {
-            const Json& buffs = offer["buffs"];
-            return offer["storey"] == choice.at("storey") &&
-                   std::find(buffs.begin(), buffs.end(), choice.at("buffId")) != buffs.end();
+        const auto offer = std::find_if(offers.begin(), offers.end(), [&](const Json& each) {
+            return each["storey"] == choice.at("storey") && Holds(each["buffs"], choice.at("buffId"));
         });
-        if (!isOffered) throw Refusal{BadRequest};
+        if (offer == offers.end()) throw Refusal{BadRequest};
+        offers.erase(offer);
         const auto buff = Row<GameConfigMagicTowerBuff>(
             session.world, [&](const auto& row) { return row.id() == choice["buffId"]; });
         left -= buff.starcost();

@@ -24,6 +24,8 @@ TEST_F(MagicTowerRequests, StarsBuyABonusAndTheClimbGoesOn) {
     EXPECT_EQ(Fight(2, 2), 0);
     EXPECT_EQ(Tower()["stars"], 5);
     EXPECT_NE(Fight(3, 1), 0) << "a bonus waits to be chosen";
+    const Json cheapest = {{"storey", 2}, {"buffId", Tower()["chooseBuff"][0]["buffs"][0]}};
+    EXPECT_NE(Status(P::MAGIC_TOWER_CHOOSE_BUFF, {{"buffInfos", {cheapest, cheapest}}}), 0) << "one a storey";
     const Json dearest = Tower()["chooseBuff"][0]["buffs"][2];
     const Json choice = {{"buffInfos", Json::array({{{"storey", 2}, {"buffId", dearest}}})}};
     EXPECT_EQ(Status(P::MAGIC_TOWER_CHOOSE_BUFF, choice), 0);
