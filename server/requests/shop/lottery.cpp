@@ -61,9 +61,10 @@ void Choose(Session& session, const Json& in, Reply& out) {
     std::map<int, int> chosen;
     Json cells = Json::array();
     for (const Json& id : in.at("rewardList")) {
-        if (std::ranges::find(cells, id) != cells.end()) throw Refusal{BadRequest};
-        ++chosen[PrizeOf(session, id).level()];
-        cells.push_back(id);
+        const auto& prize = PrizeOf(session, id);
+        if (Holds(cells, prize.id())) throw Refusal{BadRequest};
+        ++chosen[prize.level()];
+        cells.push_back(prize.id());
     }
     for (const auto& [level, count] : chosen) {
         if (count > AllowedOf(session, level)) throw Refusal{BadRequest};

@@ -104,6 +104,7 @@ TEST_F(SalesTest, TheLotteryHidesWhatWasChosenAndOpensEachCardOnce) {
         return Ask(NetProtocol::ON_CHOOSE_LOTTERY_REWARD, {{"rewardList", prizes}})["sc"];
     };
     EXPECT_NE(choose({1, 2, 11, 12, 21, 22, 23, 24}), 0) << "two first prizes";
+    EXPECT_NE(choose({1, 11, 11.5, 21, 22, 23, 24}), 0) << "one of them twice";
     EXPECT_EQ(choose({1, 11, 12, 21, 22, 23, 24}), 0);
     Json& cells = Player()["lottery"]["cells"];
     std::sort(cells.rbegin(), cells.rend());  // the prizes come first
