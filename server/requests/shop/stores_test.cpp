@@ -22,6 +22,10 @@ TEST_F(StoresTest, GoodsWithALimitSellOut) {
     EXPECT_EQ(buy(5)["sc"], 0) << "a new week";
 }
 
+TEST_F(StoresTest, OffersOfTheFirstDaysAreNoGoodsOfAStore) {
+    EXPECT_NE(Status(NetProtocol::BUY_SHOP_ITEM, {{"storeType", 11}, {"goodId", 1102}, {"count", 1}}), 0);
+}
+
 TEST_F(StoresTest, NewGoodsCostNothingOnceTheirTimeHasCome) {
     const auto refresh = [this] {
         return Entry(Ask(NetProtocol::REFRESH_STORE, {{"storeType", 2}}), NetCall::UPDATE_FIXTIME_STORE);
