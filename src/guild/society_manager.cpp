@@ -147,7 +147,7 @@ void SocietyManager::UpdateRed() const {
 
 bool SocietyManager::isRed() const {
     if (!hasSociety() || !societyInfo_) return false;
-    return HasSocietyApply() || HasSocietyGift() || !IsSignIn() || CanGetDailyTaskBox() || StoryBossRed();
+    return HasSocietyApply() || HasGift() || !IsSignIn() || CanGetDailyTaskBox() || StoryBossRed();
 }
 
 bool SocietyManager::HasSocietyApply() const {

@@ -102,7 +102,6 @@ class SocietyManager : public ISingletonManager<SocietyManager>, public IBaseMan
     const RowIndex<std::string, SocietyGiftInfo>& GetGiftInfoList() const { return guild_.gifts; }
     int giftScore() const { return guild_.giftScore; }
     bool HasGift() const;  // that the player hasn't opened
-    bool HasSocietyGift() const { return !guild_.gifts.empty(); }
 
     // Whether the player has signed in as often as he may today.
     bool IsSignIn() const;

@@ -157,9 +157,9 @@ TEST_F(SocietyManagerTest, GiftsComeAndGo) {
     EXPECT_TRUE(Guild().HasGift());
     Tell(NetCall::ON_SOCIETY_GIFE_ADD, R"({"id":"a","received":true})");
     EXPECT_FALSE(Guild().HasGift());
-    EXPECT_TRUE(Guild().HasSocietyGift());
+    EXPECT_EQ(Guild().GetGiftInfoList().size(), 2u);
     Tell(NetCall::ON_SOCIETY_GIFE_OPEN, R"({"giftList":["a","z","unknown"],"score":5})");
-    EXPECT_FALSE(Guild().HasSocietyGift());
+    EXPECT_TRUE(Guild().GetGiftInfoList().empty());
     EXPECT_EQ(Guild().giftScore(), 5);
 }
 
