@@ -59,6 +59,10 @@ void PowerPublicItem::OnCreate() { BindClick(goBtn, Bind<&PowerPublicItem::OnGo>
 void PowerPublicItem::Init(Kind kind) {
     kind_ = kind;
     const int pack = PackOf(kind);
+    // The texts go on to what stands beside them.
+    const float room = OnlyTells(kind) ? 562 : pack == 0 ? 414 : 286;
+    itemName->SetWidth(room);
+    itemDesc->SetWidth(room);
     const std::string number = std::to_string(kind);
     itemIcon->SetSprite("public_power_" + number);
     itemName->SetText(pack != 0 ? GameUtil::GetItemNameById(pack)
