@@ -154,9 +154,11 @@ TEST_F(SocietyManagerTest, TheLogIsSortedAndCut) {
 TEST_F(SocietyManagerTest, GiftsComeAndGo) {
     Tell(NetCall::ON_SOCIETY_GIFE_LOAD, R"({"giftList":[{"id":"z","received":true},{"id":"a"}],"score":30})");
     EXPECT_EQ(Guild().GetGiftInfoList().begin()->first, "z") << "in the order in which they came";
-    EXPECT_TRUE(Guild().HasGift());
+    Load();
+    Push(R"({"societyDonationCount":9,"societyBossBattleCount":9})");
+    EXPECT_TRUE(Guild().isRed());
     Tell(NetCall::ON_SOCIETY_GIFE_ADD, R"({"id":"a","received":true})");
-    EXPECT_FALSE(Guild().HasGift());
+    EXPECT_FALSE(Guild().isRed());
     EXPECT_EQ(Guild().GetGiftInfoList().size(), 2u);
     Tell(NetCall::ON_SOCIETY_GIFE_OPEN, R"({"giftList":["a","z","unknown"],"score":5})");
     EXPECT_TRUE(Guild().GetGiftInfoList().empty());
