@@ -106,6 +106,12 @@ std::string TimeUtility::ConvertTimeFromTimeSpan(std::int64_t seconds) {
     return FormatText("{0:D2}:{1:D2}:{2:D2}", seconds / 3600, seconds / 60 % 60, seconds % 60);
 }
 
+std::string TimeUtility::GetDaysAndClock(std::int64_t seconds) {
+    constexpr std::int64_t day = 24 * 60 * 60;
+    const std::string days = seconds < day ? "" : Counted("some_day", seconds / day);
+    return days + ConvertTimeFromTimeSpan(seconds % day);
+}
+
 std::string TimeUtility::ConvertTimeFromTimeSpan2(std::int64_t seconds) {
     return FormatText("{0:D2}:{1:D2}", seconds / 60, seconds % 60);
 }

@@ -43,6 +43,8 @@ class TimeUtility {
 
     // "01:02:05"
     static std::string ConvertTimeFromTimeSpan(std::int64_t seconds);
+    // "2 d 01:02:05"
+    static std::string GetDaysAndClock(std::int64_t seconds);
     // "62:05"
     static std::string ConvertTimeFromTimeSpan2(std::int64_t seconds);
     // "05.01 12:00-05.08 12:00"

@@ -39,9 +39,10 @@ void ChangeMap(Session& session, const Json&, Reply& out) {
     constexpr int isBest = 2401;
     Json& player = session.Player();
     const int now = player["randomCheckpoint"]["id"];
-    if (MapAfter(session.world, now) == 0) throw Refusal{isBest};
+    const int reached = player.value("checkpointReached", 0), next = MapAfter(session.world, reached);
+    if (now == reached && next == 0) throw Refusal{isBest};
     Pay(session, "randomCheckpointRefreshCost", out);
-    const std::int64_t furthest = std::max<std::int64_t>(player.value("checkpointReached", 0) + 1, 2);
+    const std::int64_t furthest = std::max(next > 0 ? next : reached, 2);
     std::int64_t id = session.world.Draw(1, furthest - 1);
     if (id >= now) ++id;
     out.Change(player, {{"randomCheckpoint", MapOf(session, static_cast<int>(std::min(id, furthest)))}});
@@ -77,10 +78,8 @@ void End(Session& session, const Json& in, Reply& out) {
     out.Give(player, won, false);
     const int id = player["randomCheckpoint"]["id"];
     const int next = MapAfter(session.world, id);
-    if (percent >= 100 && next > 0) {
-        player["checkpointReached"] = std::max(id, player.value("checkpointReached", 0));
-        out.Change(player, {{"randomCheckpoint", MapOf(session, next)}});
-    }
+    if (percent >= 100) player["checkpointReached"] = std::max(id, player.value("checkpointReached", 0));
+    if (percent >= 100 && next > 0) out.Change(player, {{"randomCheckpoint", MapOf(session, next)}});
     out.Push(NetCall::ON_RANDOM_BATTLE_END_REWARD, {{"rewardInfo", RewardList(won)}});
 }
 

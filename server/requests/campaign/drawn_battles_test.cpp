@@ -37,6 +37,8 @@ TEST_F(CheckpointRequests, NobodyPaysForALesserMapThanTheLast) {
         Player()["randomCheckpoint"]["id"] = map;
         return Status(P::ON_REFRESH_PASS);
     };
+    EXPECT_EQ(changeFrom(12), 0) << "he can't clear it";
+    Player()["checkpointReached"] = 12;
     EXPECT_EQ(changeFrom(11), 0);
     EXPECT_NE(changeFrom(12), 0);
 }

@@ -152,13 +152,10 @@ void ScoreArenaCtrl::OnBox(int id) {
     }
 }
 
-// "2 days 01:02:03"
 void ScoreArenaCtrl::ShowSeason() {
-    constexpr std::int64_t day = 24 * 60 * 60;
     const std::int64_t left =
         PeakGameManager::Instance().nextStateTime - GameManager::Instance().GetCurrentTime();
-    const std::string clock = left > 0 ? TimeUtility::ConvertTimeFromTimeSpan(left % day) : "";
-    seasonLab->SetText(left < day ? clock : LanguageTool::GetText("some_day", left / day) + clock);
+    seasonLab->SetText(left > 0 ? TimeUtility::GetDaysAndClock(left) : "");
 }
 
 // The player's own line-up, a page for each team.

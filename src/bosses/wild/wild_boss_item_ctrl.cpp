@@ -25,10 +25,9 @@ void WildBossItemCtrl::OnCreate() {
 }
 
 std::string WildBossItemCtrl::TimeText(std::int64_t seconds, bool isShort) {
-    constexpr std::int64_t hour = 3600, day = 24 * hour;
+    constexpr std::int64_t hour = 3600;
     if (isShort && seconds < hour) return TimeUtility::ConvertTimeFromTimeSpan2(seconds);
-    const std::string days = seconds < day ? "" : LanguageTool::GetText("some_day", seconds / day);
-    return days + TimeUtility::ConvertTimeFromTimeSpan(seconds % day);
+    return TimeUtility::GetDaysAndClock(seconds);
 }
 
 bool WildBossItemCtrl::IsOpen() const {

@@ -85,7 +85,7 @@ void StoryLimitStartRewardItem::RefreshBtnStatu() {
     closedLab->Owner()->SetActive(!isReached || state == State::Time);
     closedLab->SetText(LanguageTool::GetText(isReached ? "story_full_start_time" : "un_open"));
     timeLab->Owner()->SetActive(isReached && state == State::None && left > 0);
-    timeLab->SetText(TimeUtility::ConvertTimeFromTimeSpan(left));
+    timeLab->SetText(TimeUtility::GetDaysAndClock(left));
 }
 
 void StoryLimitStartRewardItem::OnGetReward() {

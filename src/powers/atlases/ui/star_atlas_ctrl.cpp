@@ -28,12 +28,6 @@ namespace {
 
 constexpr int starShop = 11;
 
-std::string TimeLeft(std::int64_t seconds) {
-    constexpr std::int64_t day = 24 * 60 * 60;
-    const std::string clock = TimeUtility::ConvertTimeFromTimeSpan(seconds % day);
-    return seconds < day ? clock : LanguageTool::GetText("some_day", seconds / day) + clock;
-}
-
 }  // namespace
 
 void StarAtlasCtrl::OnCreate() {
@@ -123,8 +117,9 @@ void StarAtlasCtrl::ShowRating() {
 void StarAtlasCtrl::ShowReset() {
     const std::int64_t left =
         StarAtlasMgr::Instance().resetAtlasCdTime - GameManager::Instance().GetCurrentTime();
-    resetBtnLab->SetText(left > 0 ? LanguageTool::GetText("after_time_reset_format", TimeLeft(left))
-                                  : LanguageTool::GetText("reset_txt"));
+    resetBtnLab->SetText(
+        left > 0 ? LanguageTool::GetText("after_time_reset_format", TimeUtility::GetDaysAndClock(left))
+                 : LanguageTool::GetText("reset_txt"));
     resetBtn->Get<Button>()->SetUsable(left <= 0);
 }
 
