@@ -185,8 +185,9 @@ void SendPage(Session& session, const Json& in, Reply& out) {
     const Json& own = session.Player();
     const auto type = Number(in, "rankType", 1, 1000);
     const std::int64_t score = ScoreOf(session, type);
-    Json ranking = Ranked(session, type);
-    for (Json& row : ranking) {
+    const Json ranking = Ranked(session, type);
+    Json page = PageOf(ranking, Number(in, "page", 1, 50), Number(in, "pageNum", 1, 50));
+    for (Json& row : page) {
         const Person* person = FindPerson(row["gpId"]);
         const Session player = person ? session : OtherPlayer(session, row["gpId"]);
         if (type == Teams)
@@ -202,7 +203,6 @@ void SendPage(Session& session, const Json& in, Reply& out) {
         }
         row["praiseCount"] = (person ? person->level * 7 % 40 : 0) + PraiseFor(session.world, row["gpId"]);
     }
-    const Json page = PageOf(ranking, Number(in, "page", 1, 50), Number(in, "pageNum", 1, 50));
     const std::int64_t place = PlaceOf(own, ranking);
     out.Push(NetCall::RANK_, {{"myRank", place > 0 ? place : -1},
                               {"myScore", score},
