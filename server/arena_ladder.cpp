@@ -26,7 +26,7 @@ std::vector<std::string> ArenaLadder(const Session& session) {
 }
 
 std::int64_t FreePlace(const std::vector<std::string>& ladder, std::int64_t place) {
-    while (place <= std::ssize(ladder) && !FindPerson(ladder[std::size_t(place - 1)])) ++place;
+    while (place <= std::ssize(ladder) && !IsMadeUp(ladder[std::size_t(place - 1)])) ++place;
     return place;
 }
 

@@ -7,6 +7,7 @@
 
 #include "game_config_society_gift.pb.h"
 #include "game_config_society_level.pb.h"
+#include "server/profile.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
@@ -317,23 +318,23 @@ Json DescribeGuild(const World& world, const Json& guild) {
     return row;
 }
 
-Json DescribeGuild(const World& world, const GuildSeed& seed) {
+Json DescribeGuild(const Session& session, const GuildSeed& seed) {
     Json members = Json::array();
-    for (const Person* person : MembersOf(seed)) members.push_back(Describe(*person));
-    return DescribeGuild(world, {{"id", seed.id},
-                                 {"name", seed.name},
-                                 {"icon", seed.icon},
-                                 {"iconBg", seed.iconBg},
-                                 {"frame", seed.frame},
-                                 {"frameBg", seed.frameBg},
-                                 {"lord", members[0]["gpId"]},
-                                 {"lordName", members[0]["name"]},
-                                 {"joinStatus", seed.joinStatus},
-                                 {"swordLimit", seed.swordLimit},
-                                 {"levelLimit", seed.levelLimit},
-                                 {"notice", seed.notice},
-                                 {"members", members},
-                                 {"bagInfo", {{{"type", experience}, {"num", seed.exp}}}}});
+    for (const Person* person : MembersOf(seed)) members.push_back(Describe(Grown(session, *person)));
+    return DescribeGuild(session.world, {{"id", seed.id},
+                                         {"name", seed.name},
+                                         {"icon", seed.icon},
+                                         {"iconBg", seed.iconBg},
+                                         {"frame", seed.frame},
+                                         {"frameBg", seed.frameBg},
+                                         {"lord", members[0]["gpId"]},
+                                         {"lordName", members[0]["name"]},
+                                         {"joinStatus", seed.joinStatus},
+                                         {"swordLimit", seed.swordLimit},
+                                         {"levelLimit", seed.levelLimit},
+                                         {"notice", seed.notice},
+                                         {"members", members},
+                                         {"bagInfo", {{{"type", experience}, {"num", seed.exp}}}}});
 }
 
 void WriteGuildLog(Json& guild, int type, std::int64_t time, Json details) {

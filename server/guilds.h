@@ -6,7 +6,7 @@
 
 #include "server/json.h"
 #include "server/people.h"
-#include "server/world.h"
+#include "server/requests/requests.h"
 
 namespace lordward::server {
 
@@ -41,7 +41,7 @@ Json NewGuild(const World& world, const std::string& id, const std::string& name
 // As it is when the player joins it: with its members and its log of the last days.
 Json OpenGuild(const World& world, const GuildSeed& seed);
 // A line of a list or ranking.
-Json DescribeGuild(const World& world, const GuildSeed& seed);
+Json DescribeGuild(const Session& session, const GuildSeed& seed);
 Json DescribeGuild(const World& world, const Json& guild);
 // From what lists tell of him.
 Json NewMember(Json member, int duty, std::int64_t joinTime);

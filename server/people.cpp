@@ -41,6 +41,8 @@ const Person* FindPerson(const std::string& gpId) {
     return nullptr;
 }
 
+bool IsMadeUp(const std::string& gpId) { return FindPerson(gpId) != nullptr; }
+
 bool HoldsWords(const std::string& name, const std::string& words) {
     return boost::icontains(name, words, std::locale::classic());
 }

@@ -26,6 +26,7 @@ const std::vector<Person>& People();
 
 // None for somebody who isn't one of them.
 const Person* FindPerson(const std::string& gpId);
+bool IsMadeUp(const std::string& gpId);
 
 // What somebody who types a part of a name in small letters means, too.
 bool HoldsWords(const std::string& name, const std::string& words);

@@ -35,23 +35,28 @@ static std::int64_t DayOfArea(const Session& session) {
     return (player["nextResetTime"].get<std::int64_t>() - first + day - 1) / day;
 }
 
-Person Grown(const Session& session, Person person) {
+Person Grown(Person person, std::int64_t day) {
     constexpr double atFirst = 0.6;
     constexpr std::int64_t grownUp = 8;
     const auto isHe = [&](const Person& one) { return std::string_view(one.gpId) == person.gpId; };
     if (std::ranges::none_of(People(), isHe)) return person;
-    const double day = double(std::clamp<std::int64_t>(DayOfArea(session), 1, grownUp));
-    const double share = atFirst + (1 - atFirst) * std::log2(day) / std::log2(grownUp);
+    const double days = double(std::clamp<std::int64_t>(day, 1, grownUp));
+    const double share = atFirst + (1 - atFirst) * std::log2(days) / std::log2(grownUp);
     person.level = static_cast<int>(std::lround(share * person.level));
     person.battleSword = static_cast<int>(std::lround(share * person.battleSword));
     return person;
 }
 
+Person Grown(const Session& session, const Person& person) { return Grown(person, DayOfArea(session)); }
+
+std::optional<Person> PersonNow(const Session& session, const std::string& gpId) {
+    const Person* person = FindPerson(gpId);
+    return person ? std::optional(Grown(session, *person)) : std::nullopt;
+}
+
 void ShowGrown(const Session& session, Json& row) {
-    const Person* person = FindPerson(row["gpId"]);
-    if (!person) return;
-    const Person grown = Grown(session, *person);
-    row.update({{"level", grown.level}, {"battleSword", grown.battleSword}});
+    const auto person = PersonNow(session, row["gpId"]);
+    if (person) row.update({{"level", person->level}, {"battleSword", person->battleSword}});
 }
 
 Json DescribeOther(const Session& session, const Person& person) {

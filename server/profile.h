@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -11,9 +13,12 @@ namespace lordward::server {
 // The player as every list shows him, with the keys that other people have there.
 Json DescribePlayer(const Session& session);
 
-// One of the people as far as he has come: they begin with the area's first player, and have grown up after a
-// week.
-Person Grown(const Session& session, Person person);
+// One of the people as far as he has come on a day, from 1: they have grown up after a week.
+Person Grown(Person person, std::int64_t day);
+// As the player meets him now: they begin with the area's first player.
+Person Grown(const Session& session, const Person& person);
+// The same by his id; none for somebody who isn't made up.
+std::optional<Person> PersonNow(const Session& session, const std::string& gpId);
 // The same for a row of a list that is kept for all; those who really play stay as they are.
 void ShowGrown(const Session& session, Json& row);
 

@@ -53,7 +53,7 @@ Json Fighters(World& world, const Json& room) {
     for (const Json& team : TeamsInOrder(room)) {
         if (const Json* player = world.Player(team["gpId"])) {
             fighters.push_back(InTheirOrder(PvpPlayer(*player, HeroesOf(team), world), team));
-        } else if (FindPerson(team["gpId"])) {
+        } else if (IsMadeUp(team["gpId"])) {
             const Person person = PersonIn(world, room, team["gpId"]);
             fighters.push_back(InTheirOrder(PvpPlayer(person, world, person.heroes), team));
             fighters.back()["battleSword"] = PowerOfTeam(team);

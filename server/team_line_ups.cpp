@@ -138,7 +138,7 @@ void BeginLineUp(World& world, Json& room, Reply& out) {
     TellTeams(room, false, out);
     double seconds = 1;
     for (const Json& gpId : room["position"]) {
-        if (!FindPerson(gpId)) continue;
+        if (!IsMadeUp(gpId)) continue;
         LaterInRoom(world, room, seconds++, [gpId](World& later, Json& same, Reply& news) {
             PutUpHeroes(later, same, PersonIn(later, same, gpId), news);
         });

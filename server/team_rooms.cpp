@@ -288,7 +288,7 @@ Json* FindMember(Json& room, const std::string& gpId) {
 }
 
 Person PersonIn(World& world, const Json& room, const std::string& gpId) {
-    return Grown(PlayersIn(world, room)[0], *FindPerson(gpId));
+    return PersonNow(PlayersIn(world, room)[0], gpId).value();
 }
 
 void Join(World& world, Json& room, const Person& person, bool isRobot, Reply& out) {
@@ -381,7 +381,7 @@ void ReturnToRoom(Session& session, Reply& out) {
                      {"fights", room.value("fights", 0) + 1}});
         for (const Json& member : room["members"]) {
             const std::string gpId = member["gpId"];
-            if (FindPerson(gpId) && member["gamerType"] == 0) AwaitOthers(session.world, room, gpId);
+            if (IsMadeUp(gpId) && member["gamerType"] == 0) AwaitOthers(session.world, room, gpId);
         }
     }
     TellRoom(room, {"roomStatus", "members", "allowBattle"}, out);

@@ -228,7 +228,7 @@ void EndFight(Session& session, const Json& reported, bool isWin, Reply& out) {
     const Json entry = Entry(session, battle, battle["attack"]["playerList"][0], own,
                              battle["defend"]["playerList"][0], rank, isWin);
     Keep(session, entry, battle);
-    if (!FindPerson(enemy)) EndDefence(OtherPlayer(session, enemy), entry, battle, isHigher ? own : rank);
+    if (!IsMadeUp(enemy)) EndDefence(OtherPlayer(session, enemy), entry, battle, isHigher ? own : rank);
     Json changes;
     if (isHigher) {
         changes["currentArenaRank"] = rank;

@@ -168,7 +168,7 @@ void Agree(Session& session, const Json& in, Reply&) {
     if (IsShared(task)) throw Refusal{sharesOne};
     if (!Holds(Applicants(session), target)) throw Refusal{taskGone};  // it was yesterday's
     task["shareTo"] = DescribeOther(session, target);
-    if (!FindPerson(target)) {
+    if (!IsMadeUp(target)) {
         const Session other = OtherPlayer(session, target);
         if (IsShared(Task(other))) throw Refusal{sharesAnother};
         TakeOver(other, task);

@@ -1,4 +1,5 @@
 #include "engine/core/test_data_folder.h"
+#include "server/profile.h"
 #include "server/requests/campaign/challenge_test.h"
 #include "server/requests/social/ranking.h"
 
@@ -146,6 +147,15 @@ TEST_F(BossRequests, APlayersLentHeroHelpsTheOthers) {
     EXPECT_NE(Status(NetProtocol::WORLD_BOSS_LOAD_EMTEAM, {{"targetId", ada}}), 0) << "bea saw another";
     Ask(NetProtocol::WORLD_BOSS_HELP_HERO_LIST);
     EXPECT_EQ(Status(NetProtocol::WORLD_BOSS_LOAD_EMTEAM, {{"targetId", ada}}), 0);
+}
+
+TEST_F(BossRequests, ALentHeroIsAsFarAsHisOwner) {
+    const Json helpers = Data(NetCall::WORLD_BOSS_HELP_HERO, Ask(NetProtocol::WORLD_BOSS_HELP_HERO_LIST));
+    EXPECT_FALSE(helpers.empty());
+    for (const Json& lent : helpers) {
+        const std::string owner = lent["gpId"];
+        EXPECT_EQ(lent["level"], DescribeOther({world, gpId, ""}, owner)["level"]) << owner;
+    }
 }
 
 TEST_F(BossRequests, ALentHeroIsPaidForHoweverLateThePlayerComesBack) {

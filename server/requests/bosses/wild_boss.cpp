@@ -204,7 +204,7 @@ bool Step(World& world, Json& boss, std::int64_t time) {
     if (boss["deadline"] != 0 && time >= boss["deadline"]) return EndStage(world, boss, time);
     if (boss["isDead"] == Gone) return true;
     Json& member = Somebody(world, boss);
-    if (!FindPerson(member["gpId"])) return true;
+    if (!IsMadeUp(member["gpId"])) return true;
     if (boss["isDead"] == Live) {
         Strike(world, boss, member, NumberOf(boss, "maxHp") * world.Draw(3, 14) / 1000, time);
     } else if (Json& victim = Somebody(world, boss); member["gpId"] != victim["gpId"] && time % 4 == 0) {

@@ -51,6 +51,14 @@ void MustBeHere(const World& world) {
     if (!IsHere(world)) throw Refusal{bossGone};
 }
 
+// One of the made-up people as strong as he is during a visit: all areas see the same fight.
+Person Visitor(const World& world, const Person& person, const Visit& visit) {
+    std::int64_t first = visit.begin;
+    for (const auto& [gpId, player] : world.players)
+        first = std::min<std::int64_t>(first, player["createdAt"]);
+    return Grown(person, 1 + (visit.begin - first) / dayLength);
+}
+
 struct Hit {
     std::int64_t time;
     std::string gpId, name;
@@ -62,7 +70,7 @@ std::vector<Hit> HitsOf(const World& world, const Visit& visit) {
     const std::int64_t until = std::min(world.Now(), visit.end);
     std::vector<Hit> hits;
     for (std::size_t i = 0; i < People().size(); ++i) {
-        const Person& person = People()[i];
+        const Person person = Visitor(world, People()[i], visit);
         const auto pause = static_cast<std::int64_t>(40 + 7 * i);
         for (std::int64_t time = visit.begin + pause / 3, n = 0; time < until; time += pause, ++n) {
             const auto luck = (n * 37 + static_cast<std::int64_t>(i) * 11) % 41;
@@ -174,7 +182,7 @@ Json HelpRanking(const World& world, const Visit& visit) {
     std::vector<Json> rows;
     std::int64_t count = 1 + (until - visit.begin) / othersPause;
     for (const char* gpId : {"p3", "p5", "p1", "p7", "p9", "p2"}) {
-        const Person& person = *FindPerson(gpId);
+        const Person person = Visitor(world, *FindPerson(gpId), visit);
         rows.push_back(Lent(world, person, person.heroes.front()));
         rows.back()["assistCount"] = count;
         count -= count / 7;
@@ -288,7 +296,7 @@ Json Helpers(Session& session) {
         if (const Json lent = LentBy(session.world.players[gpId]); !lent.is_null()) helpers.push_back(lent);
     }
     for (const Json& chosen : Own(session)["helpers"]) {
-        helpers.push_back(Lent(session.world, *FindPerson(chosen["gpId"]), chosen["heroId"]));
+        helpers.push_back(Lent(session.world, PersonNow(session, chosen["gpId"]).value(), chosen["heroId"]));
     }
     return helpers;
 }

@@ -63,7 +63,7 @@ std::vector<Json> List(const Session& session) {
     std::vector<Json> rows;
     for (const auto& [id, guild] : guilds) rows.push_back(DescribeGuild(session.world, guild));
     for (const GuildSeed& guild : Guilds()) {
-        if (!guilds.contains(guild.id)) rows.push_back(DescribeGuild(session.world, guild));
+        if (!guilds.contains(guild.id)) rows.push_back(DescribeGuild(session, guild));
     }
     for (Json& row : rows) {
         row["applyStatus"] = Applications(session).contains(row["id"].get<std::string>()) ? 1 : 0;
@@ -541,7 +541,7 @@ Json DescribeGuild(const Session& session, const std::string& id) {
         return DescribeGuild(session.world, guild->second);
     const GuildSeed* seed = FindGuild(id);
     if (!seed) throw Refusal{BadRequest};
-    return DescribeGuild(session.world, *seed);
+    return DescribeGuild(session, *seed);
 }
 
 std::string GuildNow(const Session& session, const Person& person) {

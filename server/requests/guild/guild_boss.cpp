@@ -90,7 +90,7 @@ void Lower(const Session& session, std::int64_t levels) {
 }
 
 bool IsMadeUpOfficer(const Json& member) {
-    return member["societyDuty"] != Member && FindPerson(member["gpId"]);
+    return member["societyDuty"] != Member && IsMadeUp(member["gpId"]);
 }
 
 // A boss whom nobody has slain for so long has outgrown the guild.
@@ -115,7 +115,7 @@ void FightMeanwhile(Session& session) {
         LowerIfTooStrong(session);
         const Json& members = GuildOf(session)["members"];
         const Json member = members[static_cast<std::size_t>(time / pause) % members.size()];
-        if (FindPerson(member["gpId"]))
+        if (IsMadeUp(member["gpId"]))
             Hurt(session, member["gpId"], NumberOf(member, "battleSword") * injuryForPower);
     }
 }
@@ -307,7 +307,7 @@ Json& KeyBoxes(const Session& session) {
     for (std::size_t i = 0; i < boxCount; ++i) {
         boxes.push_back({{"index", i}, {"closed", 0}});
         const Json& member = members[i % members.size()];
-        if (!isNew || i % 4 != 2 || !FindPerson(member["gpId"])) continue;
+        if (!isNew || i % 4 != 2 || !IsMadeUp(member["gpId"])) continue;
         boxes.back().update(
             {{"closed", 1}, {"gpName", member["name"]}, {"rewardInfo", BoxReward(session.world)}});
     }

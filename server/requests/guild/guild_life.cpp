@@ -177,7 +177,7 @@ void SendReceivers(Session& session, const Json& in, Reply& out) {
 Json* SomeMember(Session& session) {
     Json& members = GuildOf(session)["members"];
     Json& member = members[std::size_t(session.world.Draw(0, std::int64_t(members.size()) - 1))];
-    return FindPerson(member["gpId"]) ? &member : nullptr;
+    return IsMadeUp(member["gpId"]) ? &member : nullptr;
 }
 
 void SomebodySignsIn(Session& session, Json& member, Reply& out) {
@@ -195,7 +195,7 @@ void SignInSinceMidnight(Session& session, Reply& out) {
     const auto due =
         static_cast<std::size_t>(std::clamp(passed, std::int64_t{0}, day)) * members.size() / day;
     for (std::size_t i = 0; i < due; ++i) {
-        if (FindPerson(members[i]["gpId"])) SomebodySignsIn(session, members[i], out);
+        if (IsMadeUp(members[i]["gpId"])) SomebodySignsIn(session, members[i], out);
     }
 }
 
@@ -221,7 +221,7 @@ void BringGift(Session& session, const Json& member, Reply& out) {
                  {"takers", Json::object()},
                  {"receivers", Json::array()}};
     // Who is made up has opened his own.
-    if (FindPerson(member["gpId"]))
+    if (IsMadeUp(member["gpId"]))
         gift["receivers"].push_back({{"gpName", member["name"]}, {"receivedTime", world.Now()}});
     guild["gifts"].push_back(gift);
     TellGuild(session, NetCall::ON_SOCIETY_GIFE_ADD, Told(session, gift), out);

@@ -75,7 +75,7 @@ MineEntity MineAt(const World& world, const Place& place) {
 // Whom one fights for a point.
 Json Fighter(const Session& session, const std::string& gpId) {
     const World& world = session.world;
-    if (const Person* person = FindPerson(gpId)) return PvpPlayer(Grown(session, *person), world);
+    if (const auto person = PersonNow(session, gpId)) return PvpPlayer(*person, world);
     const Json& player = OtherPlayer(session, gpId).Player();
     return PvpPlayer(player, GuildFighters(player, minePlay, world), world);
 }
@@ -83,9 +83,8 @@ Json Fighter(const Session& session, const std::string& gpId) {
 // With the power that he fights with: that of all his heroes tells nothing.
 Json DescribeFighter(const Session& session, const std::string& gpId) {
     Json profile = DescribeOther(session, gpId);
-    const Person* person = FindPerson(gpId);
-    profile["battleSword"] =
-        person ? Json(FieldedPower(Grown(session, *person))) : Fighter(session, gpId)["battleSword"];
+    const auto person = PersonNow(session, gpId);
+    profile["battleSword"] = person ? Json(FieldedPower(*person)) : Fighter(session, gpId)["battleSword"];
     return profile;
 }
 
@@ -375,7 +374,7 @@ void SendEnemies(Session& session, const Json&, Reply& out) {
     Json enemies = Mines(session)["enemies"];
     for (Json& enemy : enemies) {
         const std::string gpId = enemy["profileInfo"]["gpId"];
-        if (FindPerson(gpId) || session.world.Player(gpId))
+        if (IsMadeUp(gpId) || session.world.Player(gpId))
             enemy["profileInfo"] = DescribeFighter(session, gpId);
         Json& places = enemy["mine"] = Json::array();
         for (const Json& point : held) {

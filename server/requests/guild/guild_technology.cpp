@@ -83,7 +83,7 @@ void SendHelpers(Session& session, const Json&, Reply& out) {
     constexpr std::int64_t day = 86400;
     Json helpers = Json::array();
     for (const Json& member : GuildOf(session)["members"]) {
-        const std::int64_t seconds = FindPerson(member["gpId"])
+        const std::int64_t seconds = IsMadeUp(member["gpId"])
                                          ? NumberOf(member, "contribution") * (20 + NumberOf(member, "level"))
                                          : member.value("speedUp", std::int64_t{0});
         if (seconds == 0) continue;

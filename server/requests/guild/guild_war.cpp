@@ -55,7 +55,7 @@ Json Describe(const Session& session, Json& war, const std::string& id) {
         described["defenders"].push_back({{"gpId", gpId},
                                           {"icon", profile["icon"]},
                                           {"iconFrame", profile["iconFrame"]},
-                                          {"isNpc", hasGuards && FindPerson(gpId) ? 1 : 0}});
+                                          {"isNpc", hasGuards && IsMadeUp(gpId) ? 1 : 0}});
         power += PowerOf(session, gpId);
     }
     described["defendBattleSword"] = power;
@@ -198,7 +198,7 @@ Json DescribeMember(const Session& session, const Json& member, const std::vecto
     const std::string gpId = member["gpId"];
     const Json fighter = Fighter(session, gpId);
     // Who is made up fights beside the player.
-    const Session owner = FindPerson(gpId) ? session : OtherPlayer(session, gpId);
+    const Session owner = IsMadeUp(gpId) ? session : OtherPlayer(session, gpId);
     Json row = {{"gpName", member["name"]},
                 {"gpId", gpId},
                 {"icon", member["icon"]},

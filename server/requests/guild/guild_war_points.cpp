@@ -161,15 +161,14 @@ std::vector<const Person*> MadeUpMembers(const Session& session, const std::stri
 
 Json Fighter(const Session& session, const std::string& gpId) {
     const World& world = session.world;
-    if (const Person* person = FindPerson(gpId))
-        return PvpPlayer(Grown(session, *person), world, Fighters(*person));
+    if (const auto person = PersonNow(session, gpId)) return PvpPlayer(*person, world, Fighters(*person));
     const Json& player = OtherPlayer(session, gpId).Player();
     return PvpPlayer(player, GuildFighters(player, warPlay, world), world);
 }
 
 std::int64_t PowerOf(const Session& session, const std::string& gpId) {
-    const Person* person = FindPerson(gpId);
-    return person ? FieldedPower(Grown(session, *person)) : NumberOf(Fighter(session, gpId), "battleSword");
+    const auto person = PersonNow(session, gpId);
+    return person ? FieldedPower(*person) : NumberOf(Fighter(session, gpId), "battleSword");
 }
 
 std::vector<std::string> Defenders(const Session& session, const Json& point) {

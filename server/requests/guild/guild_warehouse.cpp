@@ -116,7 +116,7 @@ void Allot(Session& session, const Json& in, Reply& out) {
     }
     if (member["gpId"] == session.gpId) {
         out.Give(session.Player(), items);
-    } else if (!FindPerson(member["gpId"])) {
+    } else if (!IsMadeUp(member["gpId"])) {
         Session player = OtherPlayer(session, member["gpId"]);
         Write(player, "share", items);
     }
@@ -151,7 +151,7 @@ void DrawForSomebody(const Session& session, Json& lot) {
     const Json& members = GuildOf(session)["members"];
     const Json& rival =
         members[static_cast<std::size_t>(session.world.Draw(0, std::int64_t(members.size()) - 1))];
-    if (!FindPerson(rival["gpId"])) return;
+    if (!IsMadeUp(rival["gpId"])) return;
     lot["drawn"].push_back(
         {{"gpId", rival["gpId"]}, {"name", rival["name"]}, {"num", session.world.Draw(1, 90)}});
 }
@@ -227,7 +227,7 @@ static void GiveLot(Session& session, const Json& lot, Reply& out) {
     const std::int64_t type = NumberOf(lot, "type"), size = NumberOf(lot, "size");
     if (!HoldsLot(guild, lot)) return;  // an older server has given it away
     const std::string gpId = BestOf(lot)["gpId"];
-    if (FindPerson(gpId)) return TakeFromWarehouse(guild, {{type, size}});
+    if (IsMadeUp(gpId)) return TakeFromWarehouse(guild, {{type, size}});
     Session winner = OtherPlayer(session, gpId);
     const std::vector<Item> price = PriceOf(session.world, lot);
     if (!CanPay(winner.Player(), price)) return Write(winner, "unpaid", {});

@@ -123,7 +123,7 @@ void SayToGuild(Session& session, const Json& in, Reply& out) {
     Json lines = Json::array({SaidByPlayer(session, in, guild)});
     std::vector<std::string> present;
     for (const Json& member : GuildOf(session)["members"]) {
-        if (member["isOnline"] == 1 && FindPerson(member["gpId"])) present.push_back(member["gpId"]);
+        if (member["isOnline"] == 1 && IsMadeUp(member["gpId"])) present.push_back(member["gpId"]);
     }
     Json& nextTalk = GuildOf(session)["nextTalk"];
     const std::int64_t now = session.world.Now();

@@ -17,7 +17,7 @@ constexpr std::size_t mostFriends = 30;  // the setting "friendLimit"
 
 // The made-up friends give each day.
 Json NewGifts(const std::string& gpId) {
-    return {{"sentEnergyCount", 0}, {"recvEnergyCount", FindPerson(gpId) ? 1 : 0}};
+    return {{"sentEnergyCount", 0}, {"recvEnergyCount", IsMadeUp(gpId) ? 1 : 0}};
 }
 
 // By id, what a friend and the player have given each other today; and who asks to become one.
@@ -86,7 +86,7 @@ void Befriend(Session& session, const Json& in, Reply& out) {
             refusal = lack;
             continue;
         }
-        if (FindPerson(gpId)) {
+        if (IsMadeUp(gpId)) {
             added.push_back(AddFriend(session, gpId));
             continue;
         }
@@ -110,7 +110,7 @@ void Befriend(Session& session, const Json& in, Reply& out) {
 void Remove(Session& session, const Json& in, Reply& out) {
     for (const Json& gpId : in.at("friendIds")) {
         ForgetRequest(session, gpId);
-        if (!ForgetFriend(session, gpId) || FindPerson(gpId)) continue;
+        if (!ForgetFriend(session, gpId) || IsMadeUp(gpId)) continue;
         Session other = OtherPlayer(session, gpId);
         ForgetFriend(other, session.gpId);
         Tell(session.world, gpId, NetCall::ON_FRIEND_DEL_ARRAY, Json::array({session.gpId}));
@@ -143,13 +143,13 @@ void Find(Session& session, const Json& in, Reply& out) {
         if (player["inviteCode"] == code || HoldsWords(player["name"], wanted))
             found.push_back(DescribeFriend(session, gpId));
     }
-    if (FindPerson(code)) found.push_back(DescribeFriend(session, code));
+    if (IsMadeUp(code)) found.push_back(DescribeFriend(session, code));
     for (const Person* person : FindPeople(wanted)) found.push_back(DescribeFriend(session, person->gpId));
     out.Push(NetCall::ON_FRIEND_SEARCH, found);
 }
 
 void SendGift(Session& session, const std::string& gpId) {
-    if (FindPerson(gpId)) return;
+    if (IsMadeUp(gpId)) return;
     Session other = OtherPlayer(session, gpId);
     Friends(other)[session.gpId]["recvEnergyCount"] = 1;
     Tell(session.world, gpId, NetCall::ON_FRIEND_SEND_POWER,
@@ -230,9 +230,9 @@ void TryFight(Session& session, const Json& in, Reply& out) {
         return PvpPlayer(player, ArenaLineUp(player, isDefence), session.world);
     };
     const std::string gpId = Text(in, "targetGpId");
-    const Person* person = FindPerson(gpId);
-    const Json other = person ? PvpPlayer(Grown(session, *person), session.world)
-                              : ready(OtherPlayer(session, gpId).Player(), true);
+    const auto person = PersonNow(session, gpId);
+    const Json other =
+        person ? PvpPlayer(*person, session.world) : ready(OtherPlayer(session, gpId).Player(), true);
     out.Push(NetCall::ON_ARENA_LOG,
              PvpBattle(arena, Json::array({ready(session.Player(), false)}), Json::array({other}), true));
 }
