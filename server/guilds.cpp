@@ -13,7 +13,6 @@
 namespace lordward::server {
 namespace {
 
-constexpr int experience = 10014;
 constexpr std::int64_t hour = 3600, day = 24 * hour;
 
 const char* const names[] = {
@@ -190,7 +189,7 @@ const std::vector<const Person*>& Homeless() {
 int GuildLevel(const World& world, const Json& guild) {
     std::int64_t exp = 0;
     for (const Json& item : guild["bagInfo"]) {
-        if (item["type"] == experience) exp = item["num"];
+        if (item["type"] == GuildExperience) exp = item["num"];
     }
     int level = 1;
     for (const auto& row : Rows<GameConfigSocietyLevel>(world).root()) {
@@ -284,7 +283,7 @@ Json OpenGuild(const World& world, const GuildSeed& seed) {
                   {"societyActiveValue", 10 * signedIn},
                   {"signInCount", signedIn},
                   {"members", members},
-                  {"bagInfo", {{{"type", experience}, {"num", seed.exp}}}},
+                  {"bagInfo", {{{"type", GuildExperience}, {"num", seed.exp}}}},
                   {"warehouse", Stock()}});
     for (std::size_t i = 1; i < members.size() && i < 3; ++i) guild["viceLord"].push_back(members[i]["gpId"]);
     guild["totalSword"] = TotalSword(guild);
@@ -334,7 +333,7 @@ Json DescribeGuild(const Session& session, const GuildSeed& seed) {
                                          {"levelLimit", seed.levelLimit},
                                          {"notice", seed.notice},
                                          {"members", members},
-                                         {"bagInfo", {{{"type", experience}, {"num", seed.exp}}}}});
+                                         {"bagInfo", {{{"type", GuildExperience}, {"num", seed.exp}}}}});
 }
 
 void WriteGuildLog(Json& guild, int type, std::int64_t time, Json details) {

@@ -63,11 +63,11 @@ Json Guild(const char* id, const char* name, const char* lord, int sign) {
 }  // namespace
 
 Json EasyPvpBattle(Json& player, const World& world) {
-    constexpr int play = 40110101, dorn = 70020, gold = 10001;
+    constexpr int play = 40110101, dorn = 70020;
     constexpr std::size_t mostHeroes = 5;  // of this play
     [[maybe_unused]] static const bool pays =
         OnPvpBattleEnd(play, [](Session& session, const Json&, bool isWin, Reply& out) {
-            if (isWin) out.Give(session.Player(), {{gold, 500}}, false);
+            if (isWin) out.Give(session.Player(), {{Coins, 500}}, false);
         });
     LineUp lineUp;
     for (const Json& hero : player["heroInfo"]) {

@@ -22,12 +22,12 @@ namespace {
 Json FullBag(const World& world, const Json& exp) {
     // These are not counted: each piece is a thing of its own.
     constexpr int equipment = 4, hero = 5, artifactItem = 15;
-    constexpr int lastCurrency = 10999, stamina = 10010, experience = 10004, wealth = 128400, some = 24;
+    constexpr int lastCurrency = 10999, wealth = 128400, some = 24;
     Json bag = Json::array();
     for (const auto& item : Rows<GameConfigItem>(world).root()) {
         if (item.type() == equipment || item.type() == hero || item.type() == artifactItem) continue;
-        const bool isMoney = item.id() <= lastCurrency && item.id() != stamina;
-        const Json count = item.id() == experience ? exp : Json(isMoney ? wealth : some);
+        const bool isMoney = item.id() <= lastCurrency && item.id() != Stamina;
+        const Json count = item.id() == Experience ? exp : Json(isMoney ? wealth : some);
         bag.push_back({{"type", item.id()}, {"num", count}});
     }
     return bag;

@@ -12,8 +12,6 @@
 namespace lordward::server {
 namespace {
 
-constexpr std::int64_t diamonds = 10000, experience = 10004;
-
 void AddToBag(Json& player, std::int64_t type, std::int64_t num) {
     Json& bag = player["bagInfo"];
     auto item =
@@ -23,7 +21,7 @@ void AddToBag(Json& player, std::int64_t type, std::int64_t num) {
         item = bag.end() - 1;
     }
     (*item)["num"] = (*item)["num"].get<std::int64_t>() + num;
-    if (type == experience) player["exp"] = (*item)["num"];
+    if (type == Experience) player["exp"] = (*item)["num"];
 }
 
 // By the numbers of the client's tables. Those before them belong to heraldry.
@@ -82,7 +80,7 @@ void Reply::Take(Json& player, const std::vector<Item>& items) {
         if (ItemCount(player, item.type) < item.num) throw Refusal{NotEnoughItems};
         AddToBag(player, item.type, -item.num);
         UseTickets(player, item);
-        if (item.type == diamonds) {
+        if (item.type == Diamonds) {
             player["diamondsSpent"] = player["diamondsSpent"].get<std::int64_t>() + item.num;
         }
     }
@@ -122,23 +120,22 @@ static std::int64_t Grow(Json& player, const Growth& growth, std::int64_t now) {
 }
 
 std::int64_t GrowStamina(const World& world, Json& player) {
-    constexpr int stamina = 10010;
     constexpr int seconds = 300;  // as the setting "autoRecoverSpeedInfo_10010" has it
     constexpr std::int64_t noLimit = 1'000'000'000'000;
     const int level = PlayerLevel(player, world);
     const auto* row =
         FindRow<GameConfigPlayerLevel>(world, [&](const auto& all) { return all.level() == level; });
     const std::int64_t most = row ? row->pplimit() : 120;
-    const std::int64_t room = std::max<std::int64_t>(most - ItemCount(player, stamina), 0);
-    const std::int64_t grown = GrownPoints(player, {stamina, noLimit, seconds}, world.Now());
-    AddToBag(player, stamina, std::min(grown, room));
+    const std::int64_t room = std::max<std::int64_t>(most - ItemCount(player, Stamina), 0);
+    const std::int64_t grown = GrownPoints(player, {Stamina, noLimit, seconds}, world.Now());
+    AddToBag(player, Stamina, std::min(grown, room));
     if (grown > room) KeepStamina(world, player, grown - room);
-    return ItemCount(player, stamina);
+    return ItemCount(player, Stamina);
 }
 
 std::int64_t GrowChaosPower(Json& player, std::int64_t now) {
     // As the setting "chaoticEnergyMaxNum" has it.
-    return Grow(player, {10058, 100, 360}, now);
+    return Grow(player, {ChaosPower, 100, 360}, now);
 }
 
 std::int64_t Number(const Json& fields, const char* key, std::int64_t lowest, std::int64_t highest) {
@@ -166,7 +163,7 @@ bool IsOfToday(const Json& battle) { return !battle.contains("isOfYesterday"); }
 
 void FillTickets(Json& player) {
     Json& lapsing = player["dayTickets"];
-    for (const Item& item : {Item{10039, 4}, Item{10020, 5}}) {
+    for (const Item& item : {Item{TrialTokens, 4}, Item{PurgatoryTickets, 5}}) {
         const std::string type = std::to_string(item.type);
         const std::int64_t left =
             std::min(lapsing.value(type, std::int64_t{0}), ItemCount(player, item.type));

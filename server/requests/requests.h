@@ -9,6 +9,7 @@
 
 #include "net/net_call.h"
 #include "net/net_protocol.h"
+#include "server/item_types.h"
 #include "server/json.h"
 #include "server/world.h"
 

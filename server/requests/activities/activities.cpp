@@ -94,25 +94,24 @@ struct Step {
 };
 
 std::vector<Step> StepsOf(std::int64_t campaign) {
-    constexpr std::int64_t diamondItem = 10000, scrolls = 10012;
     switch (campaign) {
         case Paid:
-            return {{60, {{diamondItem, 60}}},
-                    {300, {{scrolls, 2}}},
-                    {925, {{scrolls, 4}, {diamondItem, 200}}},  // the least that shows as 15 in money
+            return {{60, {{Diamonds, 60}}},
+                    {300, {{SummonScrolls, 2}}},
+                    {925, {{SummonScrolls, 4}, {Diamonds, 200}}},  // the least that shows as 15 in money
                     {3280, {{70028, 1}}}};
         case Spent:
-            return {{100, {{10001, 5000}}},
-                    {500, {{scrolls, 1}}},
-                    {2000, {{scrolls, 3}, {10013, 20}}},
+            return {{100, {{Coins, 5000}}},
+                    {500, {{SummonScrolls, 1}}},
+                    {2000, {{SummonScrolls, 3}, {10013, 20}}},
                     {5000, {{7022, 30}}}};
         case Summoned:
-            return {{10, {{scrolls, 1}, {diamondItem, 100}}},
-                    {25, {{scrolls, 3}, {diamondItem, 200}}},
-                    {40, {{scrolls, 5}, {7020, 10}, {diamondItem, 400}}},
-                    {60, {{scrolls, 10}, {7020, 30}, {diamondItem, 800}}}};
+            return {{10, {{SummonScrolls, 1}, {Diamonds, 100}}},
+                    {25, {{SummonScrolls, 3}, {Diamonds, 200}}},
+                    {40, {{SummonScrolls, 5}, {7020, 10}, {Diamonds, 400}}},
+                    {60, {{SummonScrolls, 10}, {7020, 30}, {Diamonds, 800}}}};
         case PaidToday:
-            return {{60, {{diamondItem, 30}}}, {300, {{10001, 20000}, {10013, 10}}}};
+            return {{60, {{Diamonds, 30}}}, {300, {{Coins, 20000}, {10013, 10}}}};
         default:
             throw Refusal{BadRequest};
     }

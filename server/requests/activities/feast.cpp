@@ -11,14 +11,12 @@
 namespace lordward::server {
 namespace {
 
-constexpr int feastTickets = 10035;
-
 void RiseFeastLevel(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     const int level = player["featLevel"];
     const auto& costs = Rows<GameConfigFeatLevel>(session.world).root();
     if (level >= costs.size()) throw Refusal{BadRequest};
-    out.Take(player, {{feastTickets, costs[level].costfeatnum()}});
+    out.Take(player, {{FeastTickets, costs[level].costfeatnum()}});
     out.Change(player, {{"featLevel", level + 1}});
 }
 

@@ -12,8 +12,6 @@
 namespace lordward::server {
 namespace {
 
-constexpr int token = 10068;
-
 struct Prayer {
     int event;
     int pray, takeBox, rank, buy;  // the codes of its requests,
@@ -159,7 +157,7 @@ void Pray(Session& session, const Prayer& prayer, const Json& in, Reply& out) {
     state["ownShare"] = share;
     CountAll(session);
     out.Push(prayer.change, state);
-    out.Give(session.Player(), {{10001, 500 * times}, {10000, diamonds}});
+    out.Give(session.Player(), {{Coins, 500 * times}, {Diamonds, diamonds}});
 }
 
 void TakeBox(Session& session, const Prayer& prayer, const Json& in, Reply& out) {
@@ -187,7 +185,7 @@ void BuyTokens(Session& session, const Prayer& prayer, const Json& in, Reply& ou
     std::vector<Item> cost = Cost(session.world, std::string("wishCoinCost") + prayer.suffix);
     for (Item& item : cost) item.num *= count;
     out.Take(session.Player(), cost);
-    out.Give(session.Player(), {{token, count}}, false);
+    out.Give(session.Player(), {{PrayerTokens, count}}, false);
 }
 
 }  // namespace

@@ -17,7 +17,6 @@ namespace {
 enum TaskStatus { DailyTaken = 2000, BoxTaken = 2101, AchieveTaken = 5300, AchieveBoxTaken = 5302 };
 enum { StaminaGift = 1, VipGift = 2, MonthCardGift = 3, LifeCardGift = 15 };
 constexpr int arenaPlace = 6;  // the kind of progress of which less is better
-constexpr int achievePoints = 10018;
 constexpr std::int64_t dayLength = 86400;
 
 bool IsReached(const Json& player, int kind, std::int64_t target) {
@@ -91,7 +90,7 @@ void TakeAchievement(Session& session, const Json& in, Reply& out) {
     if (!IsReached(player, row.taskid(), row.target())) throw Refusal{BadRequest};
     MarkTaken(player, "achieveTaskIds", id, AchieveTaken, out);
     out.Give(player, Price(row.rewardinfo()));
-    out.Give(player, {{achievePoints, std::stoi(row.achievescore())}}, false);
+    out.Give(player, {{AchievementPoints, std::stoi(row.achievescore())}}, false);
 }
 
 enum BoxType { OfAchievements = 1, OfDay = 2 };
@@ -104,7 +103,7 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
     const auto box = Row<GameConfigTaskScoreBox>(
         session.world, [&](const auto& all) { return all.id() == id && all.type() == Type; });
     const std::int64_t score =
-        isDaily ? player["dailyTaskScore"].get<std::int64_t>() : ItemCount(player, achievePoints);
+        isDaily ? player["dailyTaskScore"].get<std::int64_t>() : ItemCount(player, AchievementPoints);
     if (score < box.targetscore()) throw Refusal{BadRequest};
     MarkTaken(player, isDaily ? "dailyTaskBoxIds" : "achieveBoxIds", id, isDaily ? BoxTaken : AchieveBoxTaken,
               out);

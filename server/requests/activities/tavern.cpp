@@ -11,7 +11,7 @@
 namespace lordward::server {
 namespace {
 
-enum { TaskGone = 5025, TaskOver = 5029, LordExperience = 10005, PandoraFragments = 10059 };
+enum { TaskGone = 5025, TaskOver = 5029 };
 constexpr std::int64_t nextTask = 1800;
 
 std::size_t MostTasks(const World& world) { return NumberSetting(world, "barTaskInitCount"); }

@@ -150,7 +150,7 @@ void BuyFight(Session& session, const Json&, Reply& out) {
     const std::int64_t bought = CountOf(arena, "bought"), most = NumberSetting(world, "buyArenaCountMax");
     if (prices.empty() || bought >= (most > 0 ? most : 20)) throw Refusal{DailyLimit};
     if (FightsLeft(session) >= NumberSetting(world, "maxBattleCountOfArena")) throw Refusal{NoPurchase};
-    out.Take(session.Player(), {{10000, prices[std::min(std::size_t(bought), prices.size() - 1)]}});
+    out.Take(session.Player(), {{Diamonds, prices[std::min(std::size_t(bought), prices.size() - 1)]}});
     arena["bought"] = bought + 1;
     out.Push(NetCall::ON_ARENA_DATA, {{"battleTimes", FightsLeft(session)}, {"hasBuyTimes", bought + 1}});
 }
@@ -240,7 +240,7 @@ void EndFight(Session& session, const Json& reported, bool isWin, Reply& out) {
     changes["arenaDailyBattleReward"] = daily;
     changes["dailyArenaBattleCount"] = CountOf(Arena(session), "fights");
     out.Change(player, changes);
-    out.Give(player, {{10006, isWin ? 30 : 10}, {10001, isWin ? 1500 : 500}}, false);
+    out.Give(player, {{ArenaCoins, isWin ? 30 : 10}, {Coins, isWin ? 1500 : 500}}, false);
     CountForStarTask(session, battle["attack"]["playerList"][0]["teamHeros"], isWin, out);
 }
 

@@ -12,7 +12,6 @@
 namespace lordward::server {
 namespace {
 
-constexpr int peakCoins = 10069, diamonds = 10000;
 constexpr int betBefore = 6101;
 
 std::string GroupOf(const Json& in) {
@@ -127,7 +126,7 @@ void Bet(Session& session, const Json& in, Reply& out) {
     const PeakMatch match = FindMatch(session, group, Number(in, "teamId", 1, 1000));
     const Json range = Setting(session.world, "summitBetNumRange");
     const std::int64_t least =
-        std::min(range.at(0).get<std::int64_t>(), ItemCount(session.Player(), peakCoins));
+        std::min(range.at(0).get<std::int64_t>(), ItemCount(session.Player(), PeakCoins));
     const std::int64_t stake = Number(in, "betNum", std::max<std::int64_t>(least, 1), range.back());
     if (match.isWin >= 0 || PeakNow(session.world).stage == Draw) throw Refusal{BadRequest};
     if (target != match.attacker && target != match.defender) throw Refusal{BadRequest};
@@ -135,7 +134,7 @@ void Bet(Session& session, const Json& in, Reply& out) {
     for (const Json& bet : bets) {
         if (IsBetOn(bet, match)) throw Refusal{betBefore};
     }
-    out.Take(session.Player(), {{peakCoins, stake}});
+    out.Take(session.Player(), {{PeakCoins, stake}});
     const Json placed = {{"id", std::to_string(match.logId)},
                          {"season", PeakNow(session.world).season},
                          {"attack", Head(session, match.attacker)},
@@ -171,7 +170,7 @@ std::int64_t TakeWinnings(Session& session) {
 void SendBets(Session& session, const Json& in, Reply& out) {
     const std::int64_t since = Number(in, "lastLoadTime", 0, std::int64_t{1} << 40);
     const std::int64_t won = TakeWinnings(session);
-    if (won > 0) out.Give(session.Player(), {{peakCoins, won}});
+    if (won > 0) out.Give(session.Player(), {{PeakCoins, won}});
     Json news = Json::array();
     for (const Json& bet : Bets(session)) {
         if (bet["createAt"] > since) news.push_back(bet);
@@ -231,8 +230,8 @@ void PayHonour(Session& session, const Json& in, Reply& out) {
     Json taken = champion["receiveInfo"];
     taken.push_back(kind);
     player["peakHonours"][std::to_string(wanted)] = taken;
-    if (kind == Own) return out.Give(player, {{diamonds, 200}, {peakCoins, 300}});
-    out.Give(player, {{peakCoins, kind == Worship ? 10 : 40}, {diamonds, kind == Worship ? 5 : 20}});
+    if (kind == Own) return out.Give(player, {{Diamonds, 200}, {PeakCoins, 300}});
+    out.Give(player, {{PeakCoins, kind == Worship ? 10 : 40}, {Diamonds, kind == Worship ? 5 : 20}});
 }
 
 // The fight of a match that is over: of this season, or one on which the player has bet.
@@ -270,7 +269,7 @@ void SendRecording(Session& session, const Json& in, Reply& out) {
 
 void PayPeakBets(Session& session) {
     const std::int64_t won = TakeWinnings(session);
-    if (won > 0) Write(session, "bet", {{peakCoins, won}});
+    if (won > 0) Write(session, "bet", {{PeakCoins, won}});
 }
 
 const Requests requests([](RequestTable& on) {

@@ -15,7 +15,6 @@
 namespace lordward::server {
 namespace {
 
-constexpr int diamonds = 10000, peakCoins = 10069;
 constexpr int play = PvpPlayId::PeakGame;
 
 // Today's fights, and the log; they outlast the season.
@@ -185,7 +184,7 @@ void End(Session& session, const Json& reported, bool isWin, Reply& out) {
     KeepRank(session);
     arena["activity"] = NumberOf(arena, "activity") + (isWin ? 30 : 15);
     AddToLog(session, *rival, 0, isWin, change, battle);
-    out.Give(player, {{peakCoins, isWin ? 12 : 4}}, false);
+    out.Give(player, {{PeakCoins, isWin ? 12 : 4}}, false);
     record["offers"] = Json::array();  // there will be others when he comes back
     if (record["score"] > player["scoreMatchHistoryTopScore"]) {
         out.Change(player, {{"scoreMatchHistoryTopScore", record["score"]}});
@@ -197,7 +196,7 @@ void Buy(Session& session, const Json&, Reply& out) {
     const std::int64_t bought = NumberOf(arena, "buyCount");
     if (bought >= NumberSetting(session.world, "summitScoreMatchDailyBuyCount")) throw Refusal{DailyLimit};
     const Json price = Setting(session.world, "summitScoreMatchBuyFightCountCost");
-    out.Take(session.Player(), {{diamonds, price.at(0).at("num")}});
+    out.Take(session.Player(), {{Diamonds, price.at(0).at("num")}});
     arena["buyCount"] = bought + 1;
     out.Push(NetCall::BUY_PEAK_GAME_SCORE_COUNT, {{"buyCount", bought + 1}});
 }

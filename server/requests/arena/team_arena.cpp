@@ -15,7 +15,7 @@ void BuyFights(Session& session, const Json& in, Reply& out) {
     if (bought + count > prices.size()) throw Refusal{DailyLimit};
     std::int64_t cost = 0;
     for (std::size_t i = bought; i < bought + count; ++i) cost += prices[i].get<std::int64_t>();
-    out.Take(player, {{10000, cost}});
+    out.Take(player, {{Diamonds, cost}});
     out.Change(player, {{key, bought + count}});
 }
 

@@ -16,7 +16,6 @@ enum Message { Settled = 23, Seen = 24, StateChange = 25 };
 enum LogType { Fight = 1, Robbery = 2 };
 constexpr int bossGone = 7302, bossSettled = 7311;
 
-constexpr std::int64_t diamonds = 10000, plainBall = 10049, greatBall = 10052;
 constexpr int robTime = 600, awayTime = 300;
 constexpr std::int64_t stepSeconds = 15;  // seconds between two deeds of other players
 constexpr std::size_t fewest = 3, mostLogs = 60;
@@ -304,10 +303,10 @@ void SendBosses(Session& session, const Json&, Reply& out) {
 }
 
 void Call(Session& session, const Json& in, Reply& out) {
-    const auto ball = Number(in, "ballId", plainBall, greatBall);
-    if (ball != plainBall && ball != greatBall) throw Refusal{BadRequest};
+    const auto ball = Number(in, "ballId", PlainBall, GreatBall);
+    if (ball != PlainBall && ball != GreatBall) throw Refusal{BadRequest};
     out.Take(session.Player(), {{ball, 1}});
-    const Json boss = CallBoss(session.world, ball == greatBall, session.Player()["name"]);
+    const Json boss = CallBoss(session.world, ball == GreatBall, session.Player()["name"]);
     Bosses(session.world).push_back(boss);
     out.Push(NetCall::ON_SYNC_MESSAGE,
              Json::array({{{"type", Seen}, {"content", {{"type", 1}, {"bossId", boss["configId"]}}}}}));
@@ -393,7 +392,7 @@ void End(Session& session, const Json& in, Reply& out) {
         Strike(session.world, *boss, Own(session, *boss), damage, session.world.Now());
         score = NumberOf(Own(session, *boss), "score") - before;
     }
-    const std::vector<Item> won = {{10001, 1500 + std::min<std::int64_t>(damage / 100, 10000)}};
+    const std::vector<Item> won = {{Coins, 1500 + std::min<std::int64_t>(damage / 100, 10000)}};
     out.Give(session.Player(), won, false);
     out.Push(NetCall::ON_WILD_BOSS_RESULT, {{"deltaScore", score}, {"rewardInfo", RewardList(won)}});
 }
@@ -434,7 +433,7 @@ void EndRest(Session& session, const Json& in, Reply& out) {
     const Json prices = Setting(session.world, "wildBossFightBossCdCosList");
     const std::size_t cleared = Info(session)[count];
     if (!prices.empty()) {
-        out.Take(session.Player(), {{diamonds, prices[std::min(cleared, prices.size() - 1)]}});
+        out.Take(session.Player(), {{Diamonds, prices[std::min(cleared, prices.size() - 1)]}});
     }
     Info(session).update({{time, 0}, {count, cleared + 1}});
     Tell(session, out);
@@ -452,7 +451,7 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
     const std::int64_t left = NumberOf(info, "openBoxTime") + rest * 60 - session.world.Now();
     if (left > 0) {
         const std::int64_t most = NumberSetting(session.world, "wildBossOpenBoxMaxCost");
-        out.Take(session.Player(), {{diamonds, (left + 59) / 60 * most / rest}});
+        out.Take(session.Player(), {{Diamonds, (left + 59) / 60 * most / rest}});
     }
     (*box)["num"] = NumberOf(*box, "num") - 1;
     if ((*box)["num"] == 0) boxes.erase(box);
@@ -460,8 +459,8 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
     const auto row = Row<GameConfigItem>(session.world, [&](const auto& item) { return item.id() == type; });
     constexpr int plainest = 3;
     const std::int64_t worth = 1 << std::max(row.quality() - plainest, 0);
-    std::vector<Item> won = {{diamonds, 15 * worth}, {10001, 3000 * worth}};
-    if (session.world.IsLucky(300)) won.push_back({plainBall, 1});
+    std::vector<Item> won = {{Diamonds, 15 * worth}, {Coins, 3000 * worth}};
+    if (session.world.IsLucky(300)) won.push_back({PlainBall, 1});
     out.Give(session.Player(), won);
     Tell(session, out);
 }
@@ -469,9 +468,9 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
 void Compose(Session& session, const Json& in, Reply& out) {
     const auto num = Number(in, "num", 1, 999);
     const int needed = NumberSetting(session.world, "dragonBallTransformCount");
-    if (in.at("type") != plainBall || needed < 1) throw Refusal{BadRequest};
-    out.Take(session.Player(), {{plainBall, num * needed}});
-    out.Give(session.Player(), {{greatBall, num}});
+    if (in.at("type") != PlainBall || needed < 1) throw Refusal{BadRequest};
+    out.Take(session.Player(), {{PlainBall, num * needed}});
+    out.Give(session.Player(), {{GreatBall, num}});
 }
 
 }  // namespace

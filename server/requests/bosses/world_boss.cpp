@@ -19,7 +19,6 @@ constexpr int otherHero = 7303;
 constexpr int fights = 5;
 constexpr int boxes = 3;
 constexpr int bagTime = 600, shares = 10;
-constexpr std::int64_t diamondItem = 10000, coins = 10001, prestige = 10032;
 constexpr std::int64_t mostInjury = 1'000'000'000;
 constexpr std::int64_t dayLength = 86400;
 
@@ -407,7 +406,7 @@ void Start(Session& session, const Json&, Reply& out) {
 }
 
 std::vector<Item> PayFor(std::int64_t injury) {
-    return {{prestige, 20}, {coins, 2000 + std::min<std::int64_t>(injury / 50, 20000)}};
+    return {{Prestige, 20}, {Coins, 2000 + std::min<std::int64_t>(injury / 50, 20000)}};
 }
 
 void AddHit(Session& session, Json& own, std::int64_t injury, Reply& out) {
@@ -468,7 +467,7 @@ void SendBox(Session& session, Reply& out) {
 
 const std::vector<Item>& BoxContent(std::int64_t number) {
     static const std::vector<Item> contents[] = {
-        {{diamondItem, 30}}, {{coins, 8000}}, {{10012, 1}}, {{prestige, 40}}, {{10013, 5}}};
+        {{Diamonds, 30}}, {{Coins, 8000}}, {{SummonScrolls, 1}}, {{Prestige, 40}}, {{10013, 5}}};
     return contents[static_cast<std::size_t>(number) % std::size(contents)];
 }
 
@@ -502,7 +501,7 @@ Json Share(const std::string& gpId, const Json& name, const Json& icon, std::int
             {"gpName", name},
             {"icon", icon},
             {"opTime", time},
-            {"rewardInfo", RewardList({{diamondItem, diamonds}})}};
+            {"rewardInfo", RewardList({{Diamonds, diamonds}})}};
 }
 
 // Of those who really play.
@@ -582,7 +581,7 @@ void OpenBag(Session& session, const Json& in, Reply& out) {
     const std::int64_t diamonds = session.world.Draw(8, 24) * times[way];
     const std::string id = bag["id"];
     Own(session)["bags"][id] = {{"time", session.world.Now()}, {"num", diamonds}};
-    out.Give(session.Player(), {{diamondItem, diamonds}});
+    out.Give(session.Player(), {{Diamonds, diamonds}});
 }
 
 }  // namespace

@@ -9,8 +9,6 @@
 namespace lordward::server {
 namespace {
 
-constexpr std::int64_t vitality = 10043;
-
 Item ItemOf(const Json& cost) { return {cost.at("type"), cost.at("num")}; }
 
 // A price that stands in the settings as a list of one.
@@ -56,7 +54,7 @@ void Start(Session& session, const Json& in, Reply& out) {
         std::find_if(plans.begin(), plans.end(), [&](const Json& row) { return row["energy"] == cost; });
     if (plan == plans.end()) throw Refusal{BadRequest};
     const Json team = ReadTeam(session.Player(), in.at("teamInfo"));
-    out.Take(player, {{vitality, cost}});
+    out.Take(player, {{Vitality, cost}});
     player["checkpointBattle"] = {{"battleId", BeginBattle(player, team, out)},
                                   {"multiple", (*plan)["multiple"]}};
 }
@@ -89,7 +87,7 @@ void BuyVitality(Session& session, const Json& in, Reply& out) {
     const int offers = player["vitalityOffers"];
     if (offers < 1) throw Refusal{DailyLimit};
     Pay(session, "randomCheckpointEnergyCost", out);
-    out.Give(player, {{vitality, NumberSetting(session.world, "randomCheckpointBuyCount")}});
+    out.Give(player, {{Vitality, NumberSetting(session.world, "randomCheckpointBuyCount")}});
     out.Change(player, {{"vitalityOffers", offers - 1}});
 }
 
@@ -118,10 +116,10 @@ void FitCheckpoint(Session& session) {
 
 void GrowVitality(Session& session, Reply& out) {
     Json& player = session.Player();
-    const Growth growth = {vitality, NumberSetting(session.world, "randomCheckpointUpperLimitEnergy"),
+    const Growth growth = {Vitality, NumberSetting(session.world, "randomCheckpointUpperLimitEnergy"),
                            std::max(NumberSetting(session.world, "autoRecoverSpeedInfo_10043"), 1)};
     const std::int64_t points = GrownPoints(player, growth, session.world.Now());
-    if (points > 0) out.Give(player, {{vitality, points}}, false);
+    if (points > 0) out.Give(player, {{Vitality, points}}, false);
 }
 
 const Requests requests([](RequestTable& on) {

@@ -8,7 +8,6 @@
 namespace lordward::server {
 namespace {
 
-constexpr std::int64_t token = 10039;
 constexpr int groupRank = 16, seasonRank = 17;
 constexpr std::int64_t day = 86400, seasonDays = 14;
 
@@ -88,7 +87,7 @@ void Call(Session& session, const Json& in, Reply& out) {
     if (called["restTime"] > 0) throw Refusal{BadRequest};
     const Json prices = Setting(session.world, "trialHeroActiveCost");
     const std::size_t count = called["count"];
-    if (!prices.empty()) out.Take(player, {{token, prices[std::min(count, prices.size() - 1)]}});
+    if (!prices.empty()) out.Take(player, {{TrialTokens, prices[std::min(count, prices.size() - 1)]}});
     player["trialHeroInfo"][id] = {{"count", count + 1}, {"restTime", SecondsOf(session.world, *hero)}};
     out.Push(NetCall::HERO_TRIAL_UPDATE_HERO_INFO, {{id, player["trialHeroInfo"][id]}});
 }

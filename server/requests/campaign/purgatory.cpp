@@ -8,7 +8,6 @@
 namespace lordward::server {
 namespace {
 
-constexpr std::int64_t ticket = 10020;
 constexpr int bossWave = 3;
 
 Json& Bosses(const Session& session) { return session.Player()["purgatoryMonsterInfo"]; }
@@ -63,7 +62,7 @@ void End(Session& session, const Json& in, Reply& out) {
     const std::int64_t part = 10 + 10 * StarsOfBattle(player, in["reduceHp"]);  // of a hundred
     const std::int64_t wound = (health * part + 99) / 100, left = NumberOf(boss, "hp");
     const std::int64_t tickets = std::min(ratio, (left + wound - 1) / wound);
-    out.Take(player, {{ticket, tickets}});
+    out.Take(player, {{PurgatoryTickets, tickets}});
     if (!IsOfToday(std::exchange(player["purgatoryBattle"], nullptr))) {  // they were yesterday's
         FillTickets(player);
         out.Change(player, {{"bagInfo", Json(player["bagInfo"])}});

@@ -150,7 +150,6 @@ void NewCondition(Session& session) {
 }
 
 void ChangeCondition(Session& session, const Json&, Reply& out) {
-    constexpr std::int64_t diamonds = 10000;
     Json& state = State(session);
     const Json& chapter = OpenChapter(session, state["currChapterId"]);
     if (IsPassed(session.world, chapter)) throw Refusal{closed};
@@ -160,7 +159,7 @@ void ChangeCondition(Session& session, const Json&, Reply& out) {
         throw Refusal{DailyLimit};
     }
     if (!prices.empty()) {
-        out.Take(session.Player(), {{diamonds, prices[std::min(count, prices.size() - 1)]}});
+        out.Take(session.Player(), {{Diamonds, prices[std::min(count, prices.size() - 1)]}});
     }
     state["conditionRefreshCount"] = count + 1;
     NewCondition(session);

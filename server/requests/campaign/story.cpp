@@ -13,10 +13,6 @@
 namespace lordward::server {
 namespace {
 
-constexpr int diamonds = 10000;
-constexpr int coins = 10001;
-constexpr int experience = 10004;
-
 enum StoryStatus {
     LikedBefore = 5265,
     NotOpen = 8801,
@@ -173,7 +169,7 @@ void Start(Session& session, const Json& in, Reply& out) {
 
 // What a wave brings once, by its row's rates.
 std::vector<Item> Loot(World& world, const Wave& wave) {
-    std::vector<Item> items = {{experience, 40 + 10 * wave.levelratio()}};
+    std::vector<Item> items = {{Experience, 40 + 10 * wave.levelratio()}};
     for (const Item& item : Drops(world, wave.rewarddropid())) items.push_back(item);
     return items;
 }
@@ -259,7 +255,7 @@ void BuyFights(Session& session, const Json& in, Reply& out) {
     if (bought >= VipPrivilege(session, resets)) throw Refusal{NoResets};
     const Json prices = Setting(session.world, "eliteChapterResetCost");
     const auto last = std::min(static_cast<std::size_t>(bought) + 1, prices.size());
-    if (last > 0) out.Take(player, {{diamonds, prices[last - 1]}});
+    if (last > 0) out.Take(player, {{Diamonds, prices[last - 1]}});
     record.update({{"fightCount", 0}, {"resetCount", bought + 1}, {"recvReward", 0}});
     out.Push(NetCall::ON_UPDATE_FIGHT_COUNT, record);
 }
@@ -288,7 +284,7 @@ void PayUsedFights(Session& session, const Json& in, Reply& out) {
     if (record["recvReward"] > 0) throw Refusal{AlreadyReceived};
     if (record["fightCount"] < wave.fightcount()) throw Refusal{BadRequest};
     record["recvReward"] = 1;
-    out.Give(player, {{coins, 1000}});
+    out.Give(player, {{Coins, 1000}});
     out.Push(NetCall::ON_UPDATE_FIGHT_COUNT, record);
 }
 

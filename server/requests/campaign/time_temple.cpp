@@ -90,7 +90,6 @@ int NewTraining(World& world, std::int64_t before = 0) {
 }
 
 void Refresh(Session& session, const Json&, Reply& out) {
-    constexpr std::int64_t diamonds = 10000;
     Json& player = session.Player();
     Json training = player["timeCultivationInfo"];
     const std::size_t count = training["refreshCount"];
@@ -99,7 +98,7 @@ void Refresh(Session& session, const Json&, Reply& out) {
     }
     const Json prices = Setting(session.world, "timeCultivationRefreshCostMoney");
     if (count > 0 && !prices.empty()) {
-        out.Take(player, {{diamonds, prices[std::min(count, prices.size() - 1)]}});
+        out.Take(player, {{Diamonds, prices[std::min(count, prices.size() - 1)]}});
     }
     training.update({{"id", NewTraining(session.world, training["id"])}, {"refreshCount", count + 1}});
     out.Change(player, {{"timeCultivationInfo", training}});

@@ -11,8 +11,6 @@
 namespace lordward::server {
 namespace {
 
-constexpr int coins = 10001;
-
 enum TrialStatus { NoFights = 8805, NotOpen = 8801, NoFullStars = 6304, UsedHero = 6305, ClosedToday = 6306 };
 
 TrialStoryWaveEntity LevelOf(const Session& session, const Json& in) {
@@ -100,7 +98,7 @@ void UseTeam(Json& player, Reply& out) {
 std::vector<Item> WithBonus(const Session& session, std::vector<Item> won) {
     constexpr int trialCoins = 5;
     for (Item& item : won) {
-        if (item.type == coins) item.num += GuildBonus(session, trialCoins, item.num);
+        if (item.type == Coins) item.num += GuildBonus(session, trialCoins, item.num);
     }
     return won;
 }
@@ -122,7 +120,7 @@ void End(Session& session, const Json& in, Reply& out) {
         won = Price(level.rewardinfo());
     } else {
         const auto most = level.rewardinfo_size() > 0 ? level.rewardinfo(0).num() : 0;
-        won = {{coins, std::clamp<std::int64_t>(in["dogShit"].get<std::int64_t>(), 0, most)}};
+        won = {{Coins, std::clamp<std::int64_t>(in["dogShit"].get<std::int64_t>(), 0, most)}};
     }
     won = WithBonus(session, std::move(won));
     if (IsOfToday(battle)) {

@@ -12,7 +12,6 @@
 namespace lordward::server {
 namespace {
 
-constexpr int keyItem = 10045, diamonds = 10000, guildCoins = 10007;
 constexpr int hour = 3600;
 constexpr std::size_t boxCount = 12;
 
@@ -179,7 +178,7 @@ void BuyFight(Session& session, const Json&, Reply& out) {
     const Json prices = Setting(session.world, "societyBossBattleCost");
     const auto bought = player.value("societyBossBuyCount", std::size_t{0});
     if (!prices.is_array() || prices.empty()) throw Refusal{BadRequest};
-    out.Take(player, {{diamonds, prices[std::min(bought, prices.size() - 1)].get<std::int64_t>()}});
+    out.Take(player, {{Diamonds, prices[std::min(bought, prices.size() - 1)].get<std::int64_t>()}});
     player["societyBossBuyCount"] = bought + 1;
     out.Push(NetCall::ON_SOCIETY_STORY_UPDATE_BOSS_INFO, {{"buyCount", bought + 1}});
 }
@@ -227,7 +226,7 @@ void End(Session& session, const Json& in, Reply& out) {
         out.Push(NetCall::ON_BATTLE_END_REWARD,
                  {{"battleId", in["battleId"]}, {"rewardInfo", RewardList(won)}});
     };
-    if (!IsInGuild(session)) return reward({{guildCoins, leastCoins}});  // he was expelled meanwhile
+    if (!IsInGuild(session)) return reward({{GuildCoins, leastCoins}});  // he was expelled meanwhile
     const std::int64_t most = MostHealth(session.world, NumberOf(Boss(session), "level"));
     // The last blow may have been harder than needed.
     const std::int64_t dealt = std::min(Number(in, "injury", 0, std::int64_t{1} << 40), most);
@@ -237,10 +236,10 @@ void End(Session& session, const Json& in, Reply& out) {
     const bool isSlain = Hurt(session, session.gpId, injury) || wasHisBlow;
     if (isSlain) BringGift(session, out);
     TellOthersOfBoss(session);
-    if (isSlain) return reward({{guildCoins, mostCoins}, {keyItem, 1}});
+    if (isSlain) return reward({{GuildCoins, mostCoins}, {GuildKey, 1}});
     // Measured by the first boss: the later ones may grow faster than a player does.
     const std::int64_t first = std::max<std::int64_t>(MostHealth(session.world, 1), 1);
-    reward({{guildCoins, std::min(leastCoins + (mostCoins - leastCoins) * injury / first, mostCoins)}});
+    reward({{GuildCoins, std::min(leastCoins + (mostCoins - leastCoins) * injury / first, mostCoins)}});
 }
 
 void GiveDailyBox(Session& session, const Json& in, Reply& out) {
@@ -318,7 +317,7 @@ void OpenKeyBox(Session& session, const Json& in, Reply& out) {
     Json& box = KeyBoxes(session)[static_cast<std::size_t>(Number(in, "index", 0, boxCount - 1))];
     if (box["closed"] != 0) throw Refusal{BoxTaken};
     Json& player = session.Player();
-    out.Take(player, {{keyItem, 1}});
+    out.Take(player, {{GuildKey, 1}});
     box.update({{"closed", 1}, {"gpName", player["name"]}, {"rewardInfo", BoxReward(session.world)}});
     out.Give(player, {{box["rewardInfo"][0]["type"], box["rewardInfo"][0]["num"]}});
     out.Push(NetCall::ON_SOCIETY_STORY_OPEN_BOX, box);

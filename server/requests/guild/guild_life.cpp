@@ -318,10 +318,9 @@ void LiveAMoment(Session& session, Reply& out) {
 void BringGift(Session& session, Reply& out) { BringGift(session, MemberOf(session), out); }
 
 std::vector<Item> RaiseActivity(Session& session, const std::vector<Item>& items, Reply& out) {
-    constexpr int activity = 10022;
     std::vector<Item> others;
     for (const Item& item : items) {
-        if (item.type != activity) {
+        if (item.type != GuildActivity) {
             others.push_back(item);
             continue;
         }

@@ -249,7 +249,6 @@ void AddBoxes(const World& world, const Json& point, std::int64_t held, std::vec
 
 // What a point of the player's has yielded by now. He leaves it.
 void Settle(Session& session, std::int64_t area, Reply& out, bool isShown = true) {
-    constexpr std::int64_t coinItem = 10001;
     const Json* mine = MyPoint(session, area);
     if (!mine) return;
     const Place place = PlaceOf(*mine);
@@ -257,7 +256,7 @@ void Settle(Session& session, std::int64_t area, Reply& out, bool isShown = true
     const std::int64_t held = end - NumberOf(*mine, "occupyStartTime");
     const std::int64_t coins = held * MineAt(session.world, place).productivity() / 60;
     std::vector<Item> yield;
-    if (coins > 0) yield.push_back({coinItem, coins + coins * mine->value("bonus", std::int64_t{0}) / 1000});
+    if (coins > 0) yield.push_back({Coins, coins + coins * mine->value("bonus", std::int64_t{0}) / 1000});
     AddBoxes(session.world, *mine, held, yield);
     Json& left = Mines(session)["left"];
     left.push_back(*mine);

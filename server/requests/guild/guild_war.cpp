@@ -14,7 +14,6 @@ namespace lordward::server {
 namespace {
 
 constexpr int onWatch = 5208, changedHands = 5216, pointFull = 5215;
-constexpr int diamonds = 10000;
 constexpr std::int64_t day = 24 * 3600;
 
 BattleTotalFunctionEntity Play(const World& world) {
@@ -158,7 +157,7 @@ void EndFight(Session& session, const Json& battle, bool isWin, Reply& out) {
     }
     if (!IsInGuild(session)) return;  // he was expelled meanwhile
     const std::int64_t coins = isWin ? 30 : 10;
-    out.Give(player, {{guildCoins, coins + GuildBonus(session, warCoins, coins)}}, false);
+    out.Give(player, {{GuildCoins, coins + GuildBonus(session, warCoins, coins)}}, false);
 }
 
 [[maybe_unused]] const bool knowsEnd = OnPvpBattleEnd(warPlay, EndFight);
@@ -171,7 +170,7 @@ void BuyFight(Session& session, const Json&, Reply& out) {
     if (std::cmp_greater_equal(bought, NumberSetting(session.world, "societyBattleBuyCountLimit")))
         throw Refusal{DailyLimit};
     if (!prices.is_array() || prices.empty()) throw Refusal{BadRequest};
-    out.Take(player, {{diamonds, prices[std::min(bought, prices.size() - 1)].get<std::int64_t>()}});
+    out.Take(player, {{Diamonds, prices[std::min(bought, prices.size() - 1)].get<std::int64_t>()}});
     out.Change(player, {{"societyBattleBuyCount", bought + 1}});
 }
 

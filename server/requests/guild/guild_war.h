@@ -6,7 +6,6 @@
 namespace lordward::server {
 
 constexpr int warPlay = 170110101;
-constexpr int guildCoins = 10007;
 constexpr int warCoins = 3;                 // what a technology of the guild adds to
 constexpr std::int64_t watchSeconds = 600;  // how long a member defends a point, as the game tells him
 enum LogResult { Took = 10, Failed = 11, Held = 30, Lost = 31 };

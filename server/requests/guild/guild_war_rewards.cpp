@@ -66,7 +66,7 @@ void SendMyRank(Session& session, const Json&, Reply& out) {
 
 std::vector<Item> WithBonus(const Session& session, std::vector<Item> rewards) {
     for (Item& reward : rewards) {
-        if (reward.type == guildCoins) reward.num += GuildBonus(session, warCoins, reward.num);
+        if (reward.type == GuildCoins) reward.num += GuildBonus(session, warCoins, reward.num);
     }
     return rewards;
 }

@@ -10,7 +10,6 @@
 namespace lordward::server {
 namespace {
 
-constexpr int keyItem = 10045;
 constexpr std::int64_t minuteLength = 60;
 
 template <class List>
@@ -22,8 +21,8 @@ auto FindType(List& list, std::int64_t type) {
 SocietyItemEntity LotOf(const World& world, std::int64_t type) {
     const auto item = Row<GameConfigItem>(world, [&](const auto& row) { return row.id() == type; });
     return Row<GameConfigSocietyItem>(world, [&](const auto& row) {
-        return type == keyItem ? row.type() == keyItem
-                               : row.type() == item.type() && row.quality() == item.quality();
+        return type == GuildKey ? row.type() == GuildKey
+                                : row.type() == item.type() && row.quality() == item.quality();
     });
 }
 

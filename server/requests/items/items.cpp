@@ -10,14 +10,11 @@
 namespace lordward::server {
 namespace {
 
-constexpr int coins = 10001;
-constexpr int stamina = 10010;
-
 // What packages hold.
 const std::map<std::int64_t, std::vector<Item>> packages = {
-    {60001, {{stamina, 30}}},
-    {60002, {{stamina, 120}}},
-    {60021, {{coins, 3000}, {11001, 3}}},
+    {60001, {{Stamina, 30}}},
+    {60002, {{Stamina, 120}}},
+    {60021, {{Coins, 3000}, {11001, 3}}},
     {60022, {{12001, 6}, {12002, 2}}},
     {60023, {{35105, 6}, {35205, 6}, {35305, 6}, {35405, 6}}},
 };

@@ -8,9 +8,7 @@
 namespace lordward::server {
 namespace {
 
-constexpr int diamonds = 10000;
 constexpr int ownName = 1068;
-constexpr int renameCard = 10019;
 constexpr int renamePrice = 100;  // the setting "changePlayerNameMoneyCost"
 
 bool IsTaken(const Session& session, const std::string& name) {
@@ -27,10 +25,10 @@ void Rename(Session& session, const Json& in, Reply& out) {
     if (name.empty()) throw Refusal{BadRequest};
     if (player["name"] == name) throw Refusal{ownName};
     if (IsTaken(session, name)) throw Refusal{NameOfAnother};
-    if (ItemCount(player, renameCard) > 0) {
-        out.Take(player, {{renameCard, 1}});
+    if (ItemCount(player, RenameCard) > 0) {
+        out.Take(player, {{RenameCard, 1}});
     } else {
-        out.Take(player, {{diamonds, renamePrice}});
+        out.Take(player, {{Diamonds, renamePrice}});
     }
     out.Change(player, {{"name", name}});
 }
@@ -71,7 +69,7 @@ void PayAccountReward(Session& session, const Json& in, Reply& out) {
 void RedeemGiftCode(Session& session, const Json& in, Reply& out) {
     constexpr int noSuchCode = 5263;
     static const std::map<std::string, std::vector<Item>> gifts = {
-        {"OPENGATES", {{diamonds, 100}}}, {"OLDWELL", {{10010, 60}, {10001, 10000}}}};
+        {"OPENGATES", {{Diamonds, 100}}}, {"OLDWELL", {{Stamina, 60}, {Coins, 10000}}}};
     const auto gift = gifts.find(Text(in, "code"));
     if (gift == gifts.end()) throw Refusal{noSuchCode};
     Json& player = session.Player();

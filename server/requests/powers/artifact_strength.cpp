@@ -12,8 +12,7 @@ constexpr std::int64_t mostPoints = 20;     // the settings "maxArtifactStrength
 constexpr std::int64_t pointSeconds = 300;  // "autoRecoverSpeedInfo_10046",
 constexpr Item pointPrice = {10000, 30};    // "artifactStrengthenPointBuyInfo",
 constexpr std::int64_t pointsBought = 10;
-constexpr int charmThousandths = 250;  // "artifactLuckyCharmRate"
-constexpr std::int64_t charm = 14007;
+constexpr int charmThousandths = 250;                        // "artifactLuckyCharmRate"
 const std::vector<Item> price = {{10001, 500}, {11003, 1}};  // and "artifactStrengthenBaseCost"
 enum Amulet { SetsLevel = 1, MovesLevel = 2, KeepsLevel = 3 };
 
@@ -65,7 +64,7 @@ std::int64_t Attempt(Session& session, const Json& artifact, bool hasCharms, boo
     out.Take(player, Scaled(session.world, artifact, price, level + 1));
     double chance = next.successrate();
     if (hasCharms) {
-        out.Take(player, {{charm, next.maxluckycharmnum()}});
+        out.Take(player, {{LuckyCharm, next.maxluckycharmnum()}});
         chance += chance * charmThousandths / 1000;
     }
     if (session.world.IsLucky(chance)) return level + 1;

@@ -12,7 +12,6 @@
 namespace lordward::server {
 namespace {
 
-constexpr std::int64_t rating = 10074;
 constexpr std::int64_t resetSeconds = 60;  // the setting "resetStarAtlasCdTime"
 
 Json* Entry(Json& list, const char* key, std::int64_t id) {
@@ -83,7 +82,7 @@ std::vector<Item> PriceOf(const Positions& positions, const Json& lit) {
 std::int64_t RatingIn(const std::vector<Item>& items) {
     return std::accumulate(
         items.begin(), items.end(), std::int64_t{0},
-        [](std::int64_t sum, const Item& item) { return item.type == rating ? sum + item.num : sum; });
+        [](std::int64_t sum, const Item& item) { return item.type == StarRating ? sum + item.num : sum; });
 }
 
 std::int64_t Invested(const World& world, const Json& atlases) {

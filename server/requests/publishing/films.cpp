@@ -9,8 +9,6 @@
 namespace lordward::server {
 namespace {
 
-constexpr int coinItem = 10001;
-
 std::string KeyOf(std::int64_t kind, std::int64_t id) {
     return std::to_string(kind) + "_" + std::to_string(id);
 }
@@ -79,7 +77,7 @@ void HastenTask(Session& session, std::int64_t id, Reply& out) {
 void GiveCoins(Session& session, const std::string& place, Reply& out) {
     const Json coins = Setting(session.world, "adReceiveCoinCount");
     const std::size_t watched = session.Player()["adCountInfo"].value(place, 1);
-    out.Give(session.Player(), {{coinItem, coins.at(std::min(watched, coins.size()) - 1)}});
+    out.Give(session.Player(), {{Coins, coins.at(std::min(watched, coins.size()) - 1)}});
 }
 
 void PayForPlace(Session& session, const Json& in, Reply& out) {

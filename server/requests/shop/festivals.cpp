@@ -9,7 +9,6 @@ namespace lordward::server {
 namespace {
 
 enum Festival { DiamondWheel = 505, Lottery = 506, NewHero = 507, LuckyRoll = 508 };
-constexpr int diamondItem = 10000;
 constexpr std::int64_t day = 86400;
 
 struct Odds {
@@ -143,7 +142,7 @@ void BuyRoll(Session& session, const Json&, Reply& out) {
     Json& share = Share(session);
     const int left = share["purchases"];
     if (left < 1) throw Refusal{NoneLeft};
-    out.Take(session.Player(), {{diamondItem, rollPrices[std::size(rollPrices) - left]}});
+    out.Take(session.Player(), {{Diamonds, rollPrices[std::size(rollPrices) - left]}});
     share["purchases"] = left - 1;
     share["rolls"] = share["rolls"].get<int>() + 1;
     out.Push(NetCall::ON_FESTIVAL_LOAD, Json::array({DescribeRoll(session)}));

@@ -6,7 +6,6 @@
 namespace lordward::server {
 namespace {
 
-constexpr int diamonds = 10000;
 constexpr std::int64_t day = 86400;
 
 struct Good {
@@ -68,7 +67,7 @@ void Buy(Session& session, const Json& in, Reply& out) {
         total += good->cost * count;
     }
     if (items.empty()) throw Refusal{BadRequest};
-    out.Take(player, {{diamonds, Reduced(total)}});
+    out.Take(player, {{Diamonds, Reduced(total)}});
     out.Give(player, items);
     out.Push(NetCall::UPDATE_ELEVEN_MALL_INFO, bought);
 }

@@ -58,13 +58,12 @@ void Open(Session& session, const Json& in, Reply& out) {
 }
 
 void SpeedUp(Session& session, const Json& in, Reply& out) {
-    constexpr int diamonds = 10000;
     Json& player = session.Player();
     const auto steps = Number(in, "count", 1, 10000);
     const Json step = Setting(session.world, "pandoraBoxFastTimeInfo");
     const auto end = player["pandoraTime"].get<std::int64_t>();
     if (end <= session.world.Now()) throw Refusal{BadRequest};
-    out.Take(player, {{diamonds, step.at(1).get<std::int64_t>() * steps}});
+    out.Take(player, {{Diamonds, step.at(1).get<std::int64_t>() * steps}});
     const auto sooner = std::max(end - step.at(0).get<std::int64_t>() * steps, session.world.Now());
     out.Change(player, {{"pandoraTime", sooner}, {"pandoraId", player["pandoraId"]}});
 }

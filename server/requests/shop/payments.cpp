@@ -12,7 +12,6 @@ namespace lordward::server {
 namespace {
 
 enum PaymentStatus { BoughtBefore = 1303, CardTaken = 2000 };
-constexpr int diamondItem = 10000;
 constexpr std::int64_t day = 86400;
 
 PaidGood Pack(int id, int diamonds, double price, const char* icon) {
@@ -36,7 +35,7 @@ const std::vector<PaidGood> ownGoods = {
      "card_month",
      "month_card",
      {},
-     {{diamondItem, 120}, {10012, 1}}},
+     {{Diamonds, 120}, {10012, 1}}},
     {21,
      LifeCard,
      {"Life card", "终身卡", "終身卡"},
@@ -45,7 +44,7 @@ const std::vector<PaidGood> ownGoods = {
      "card_life",
      "life_card",
      {},
-     {{diamondItem, 80}, {10010, 30}}},
+     {{Diamonds, 80}, {10010, 30}}},
     {30, GrowthFund, {"Growth fund", "成长基金", "成長基金"}, 9.99, 600, "card_month", "growth_fund"},
     {40, FilmPrivilege, {"No films", "免看视频", "免看影片"}, 6.99, 400, "video", "no_films"},
 };
@@ -71,7 +70,7 @@ void ExtendMonthCard(Json& player, std::int64_t now) {
 
 std::vector<Item> DeliverOwnGood(Session& owner, const PaidGood& good, const Json&, Reply&) {
     Json& player = owner.Player();
-    if (IsOwned(player, good.type)) return {{diamondItem, good.worth}};  // paid on two devices at once
+    if (IsOwned(player, good.type)) return {{Diamonds, good.worth}};  // paid on two devices at once
     if (good.type == MonthCard) ExtendMonthCard(player, owner.world.Now());
     if (good.type == LifeCard) player["lifeLongCardInfo"] = {{"bought", true}, {"received", false}};
     if (good.type == GrowthFund) player["growthFund"] = 1;
@@ -173,7 +172,7 @@ void Credit(const std::string& orderNo, Session& owner, const Json& order) {
     const bool isDoubled = IsDoubled(player, *good);
     std::vector<Item> items = sale->deliver(owner, *good, order, news);
     const Json shown = RewardList(items);
-    if (good->type == DiamondPack) items.push_back({diamondItem, good->worth * (isDoubled ? 2 : 1)});
+    if (good->type == DiamondPack) items.push_back({Diamonds, good->worth * (isDoubled ? 2 : 1)});
     if (!items.empty()) news.Give(player, items, false);
     player["boughtIapInfo"].push_back(good->product);
     player["vipScore"] = player["vipScore"].get<int>() + good->worth;

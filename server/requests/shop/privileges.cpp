@@ -7,7 +7,6 @@ namespace lordward::server {
 namespace {
 
 enum TabType { List = 1, Single = 2 };
-constexpr int diamondItem = 10000;
 constexpr int forLevel = 3;
 constexpr int privilegeGift = 300;
 constexpr std::int64_t day = 86400;
@@ -187,7 +186,7 @@ void Buy(Session& session, const Json& in, Reply& out) {
     const auto count = in.contains("count") ? Number(in, "count", 1, 99) : 1;
     if (gift.diamonds == 0) throw Refusal{BadRequest};
     CheckGift(session, gift, count);
-    out.Take(session.Player(), {{diamondItem, gift.diamonds * count}});
+    out.Take(session.Player(), {{Diamonds, gift.diamonds * count}});
     std::vector<Item> rewards = gift.rewards;
     for (Item& reward : rewards) reward.num *= count;
     out.Give(session.Player(), rewards);

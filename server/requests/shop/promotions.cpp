@@ -5,8 +5,6 @@
 namespace lordward::server {
 namespace {
 
-constexpr int diamondItem = 10000;
-
 struct Promotion {
     int type;  // also the kind of the good that sells it for money
     int diamonds;
@@ -75,7 +73,7 @@ void Buy(Session& session, const Json& in, Reply& out) {
     const Promotion& promotion = PromotionOf(Number(in, "goodType", 1, 10000));
     if (promotion.diamonds == 0) throw Refusal{BadRequest};
     Check(session, promotion);
-    out.Take(session.Player(), {{diamondItem, promotion.diamonds}});
+    out.Take(session.Player(), {{Diamonds, promotion.diamonds}});
     out.Give(session.Player(), promotion.rewards);
     Count(session.Player(), promotion);
 }

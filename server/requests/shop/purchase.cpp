@@ -8,10 +8,6 @@
 namespace lordward::server {
 namespace {
 
-constexpr int diamonds = 10000;
-constexpr int coins = 10001;
-constexpr int stamina = 10010;
-
 // The client shows prices and amounts from its settings table, which has to name the same ones.
 constexpr std::array staminaPrices = {20, 20, 40, 40, 60, 80, 100};  // "buyPpCost"
 constexpr int staminaPerPurchase = 120;                              // "buyPpReward"
@@ -29,8 +25,8 @@ void BuyStamina(Session& session, const Json& in, Reply& out) {
     int bought = player["dailyBuyPpCount"];
     for (auto left = Number(in, "buyCount", 1, mostPurchases); left > 0; --left) {
         if (bought >= mostPurchases) throw Refusal{DailyLimit};
-        out.Take(player, {{diamonds, Price(staminaPrices, bought++)}});
-        out.Give(player, {{stamina, staminaPerPurchase}});
+        out.Take(player, {{Diamonds, Price(staminaPrices, bought++)}});
+        out.Give(player, {{Stamina, staminaPerPurchase}});
     }
     out.Change(player, {{"dailyBuyPpCount", bought}});
 }
@@ -39,8 +35,8 @@ void BuyCoins(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     const int bought = player["buyCoinCount"];
     if (bought >= mostPurchases) throw Refusal{DailyLimit};
-    out.Take(player, {{diamonds, Price(coinPrices, bought)}});
-    out.Give(player, {{coins, coinsPerPurchase * (bought + 1)}});
+    out.Take(player, {{Diamonds, Price(coinPrices, bought)}});
+    out.Give(player, {{Coins, coinsPerPurchase * (bought + 1)}});
     out.Change(player, {{"buyCoinCount", bought + 1}});
 }
 
@@ -81,7 +77,7 @@ void TakeStoredStamina(Session& session, const Json& in, Reply& out) {
     const auto num = Number(in, "num", 1, store["power"]);
     store["power"] = store["power"].get<int>() - num;
     out.Change(player, {{"chargingStation", store}});
-    out.Give(player, {{stamina, num}});
+    out.Give(player, {{Stamina, num}});
 }
 
 }  // namespace

@@ -111,9 +111,8 @@ void CheckOrder(Session& session, const PaidGood& good, const Json&) {
 }
 
 std::vector<Item> Deliver(Session& owner, const PaidGood& good, const Json&, Reply& news) {
-    constexpr int diamonds = 10000;
     Json& bought = owner.Player()["warTokenInfo"]["boughtItems"];
-    if (Holds(bought, good.type)) return {{diamonds, good.worth}};
+    if (Holds(bought, good.type)) return {{Diamonds, good.worth}};
     bought.push_back(good.type);
     news.Push(NetCall::ON_UPDATE_WAR_TOKEN_INFO, {{"boughtItems", Json::array({good.type})}});
     news.Push(NetCall::ON_WAR_TOKEN_INFO, Describe(owner));

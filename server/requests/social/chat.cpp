@@ -165,11 +165,11 @@ void SayToOne(Session& session, const Json& in, Reply& out) {
 
 // It flies over everybody's screen, and costs something.
 void Comment(Session& session, const Json& in, Reply& out) {
-    constexpr int coins = 10001, price = 200;
+    constexpr int price = 200;
     constexpr std::int64_t wait = 20;
     Json& player = session.Player();
     if (player["nextDanmuChatSpeakTime"] > session.world.Now()) throw Refusal{BadRequest};
-    out.Take(player, {{coins, price}});
+    out.Take(player, {{Coins, price}});
     out.Change(player, {{"nextDanmuChatSpeakTime", session.world.Now() + wait}});
     SpeakUp(session, SaidByPlayer(session, in, bulletComment), out);
 }

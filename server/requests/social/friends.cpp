@@ -10,7 +10,6 @@
 namespace lordward::server {
 namespace {
 
-constexpr int stamina = 10010;
 constexpr int gift = 2;                  // stamina
 constexpr int mostGifts = 10;            // a day: the setting "recvEnergyLimit"
 constexpr std::size_t mostFriends = 30;  // the setting "friendLimit"
@@ -191,7 +190,7 @@ void Collect(Session& session, const Json& in, Reply& out) {
         changes.push_back({{"gpId", gpId}, {"recvEnergyCount", 2}});
     }
     if (changes.empty()) throw Refusal{DailyLimit};
-    out.Give(session.Player(), {{stamina, gift * static_cast<std::int64_t>(changes.size())}}, false);
+    out.Give(session.Player(), {{Stamina, gift * static_cast<std::int64_t>(changes.size())}}, false);
     out.Push(NetCall::ON_FRIEND_REC_POWER, {{"friendGiftRecvedCount", taken}});
     out.Push(NetCall::ON_FRIEND_SEND_POWER_ALL, changes);
 }
