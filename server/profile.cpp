@@ -99,10 +99,22 @@ std::vector<Session> PlayersIn(World& world, const Json& guildOrRoom) {
     return players;
 }
 
+std::vector<Session> OthersIn(const Session& session, const Json& guildOrRoom) {
+    std::vector<Session> others;
+    for (const Session& player : PlayersIn(session.world, guildOrRoom)) {
+        if (player.gpId != session.gpId) others.push_back(player);
+    }
+    return others;
+}
+
+void Tell(World& world, const std::string& gpId, const Reply& news) {
+    world.news.push_back({gpId, news.json});
+}
+
 void Tell(World& world, const std::string& gpId, int code, const Json& data) {
     Reply news;
     news.Push(code, data);
-    world.news.push_back({gpId, news.json});
+    Tell(world, gpId, news);
 }
 
 }  // namespace lordward::server

@@ -32,7 +32,10 @@ std::vector<std::string> OtherPlayers(const Session& session);
 Session OtherPlayer(const Session& session, const std::string& gpId);
 // The members of a guild or team who really play.
 std::vector<Session> PlayersIn(World& world, const Json& guildOrRoom);
+// The same without the player himself.
+std::vector<Session> OthersIn(const Session& session, const Json& guildOrRoom);
 // He hears of it at once, if he is connected.
+void Tell(World& world, const std::string& gpId, const Reply& news);
 void Tell(World& world, const std::string& gpId, int code, const Json& data);
 
 }  // namespace lordward::server

@@ -162,7 +162,7 @@ Json& RoomOf(const Session& session) {
 void TellPlayers(World& world, const Json& room, const Reply& news, const std::string& butFor) {
     if (!news.json.contains("notifyList")) return;
     for (const Session& player : PlayersIn(world, room)) {
-        if (player.gpId != butFor) world.news.push_back({player.gpId, news.json});
+        if (player.gpId != butFor) Tell(world, player.gpId, news);
     }
 }
 
@@ -205,7 +205,7 @@ void CloseRoomForAll(Session& session, Reply& out) {
         Reply news;
         const bool isOwn = player.gpId == session.gpId;
         CloseRoom(player, isOwn ? out : news);
-        if (!isOwn) session.world.news.push_back({player.gpId, news.json});
+        if (!isOwn) Tell(session.world, player.gpId, news);
     }
 }
 

@@ -177,7 +177,7 @@ void Agree(Session& session, const Json& in, Reply&) {
     // After the reply: that the task is shared is the last that he reads.
     Reply news;
     TellTask(session, news);
-    session.world.news.push_back({session.gpId, news.json});
+    Tell(session.world, session.gpId, news);
 }
 
 // What one of the made-up people offers.

@@ -234,7 +234,7 @@ void Remove(Session& session, const Json& in, Reply& out) {
     Reply news;
     LeaveRoom(other, 2, news);
     news.Push(NetCall::ON_TEAM_MEMBER_LEAVE_FOR_ME, nullptr);
-    world.news.push_back({gpId, news.json});
+    Tell(world, gpId, news);
 }
 
 void MoveUp(Session& session, const Json& in, Reply& out) {

@@ -501,7 +501,7 @@ void Expel(Session& session, const Json& in, Reply& out) {
     EndMembership(player, news);
     news.Push(NetCall::ON_SOCIETY_MEMBER_DEL, player.gpId);
     Write(player, "expelled", {});
-    session.world.news.push_back({player.gpId, news.json});
+    Tell(session.world, player.gpId, news);
 }
 
 }  // namespace
@@ -525,9 +525,7 @@ Json& GuildOf(const Session& session) {
 }
 
 void TellOthers(const Session& session, const Json& guild, int code, const Json& data) {
-    for (const Session& player : PlayersIn(session.world, guild)) {
-        if (player.gpId != session.gpId) Tell(session.world, player.gpId, code, data);
-    }
+    for (const Session& player : OthersIn(session, guild)) Tell(session.world, player.gpId, code, data);
 }
 
 void TellGuild(const Session& session, int code, const Json& data, Reply& out) {

@@ -136,11 +136,10 @@ void SendBoss(Session& session, const Json&, Reply& out) {
 
 // The fights that are left are each one's own.
 void TellOthersOfBoss(const Session& session) {
-    for (Session& player : PlayersIn(session.world, GuildOf(session))) {
-        if (player.gpId == session.gpId) continue;
+    for (Session& player : OthersIn(session, GuildOf(session))) {
         Reply news;
         SendBoss(player, {}, news);
-        session.world.news.push_back({player.gpId, news.json});
+        Tell(session.world, player.gpId, news);
     }
 }
 

@@ -129,8 +129,8 @@ Json& GiftOf(const Session& session, const std::string& id) {
 
 // Each sees it his way.
 void TellOthersOf(const Session& session, const Json& gift) {
-    for (const Session& player : PlayersIn(session.world, GuildOf(session))) {
-        if (player.gpId != session.gpId && !IsGone(player, gift))
+    for (const Session& player : OthersIn(session, GuildOf(session))) {
+        if (!IsGone(player, gift))
             Tell(session.world, player.gpId, NetCall::ON_SOCIETY_GIFE_ADD, Told(player, gift));
     }
 }

@@ -282,7 +282,7 @@ void TellOthers(const Session& session, const Place& place) {
         if (!session.world.isConnected(gpId)) continue;
         Reply news;
         SendPoint(OtherPlayer(session, gpId), place, news);
-        session.world.news.push_back({gpId, news.json});
+        Tell(session.world, gpId, news);
     }
 }
 
@@ -317,7 +317,7 @@ void Harm(const Session& session, const Json& point, LogType type) {
              Enemy(type == Driven ? TookPoint : RobbedBox, DescribePlayer(session), session.world.Now()));
     if (type == Driven) Settle(victim, NumberOf(point, "area"), news, false);
     SendMyPoints(victim, {}, news);
-    session.world.news.push_back({victim.gpId, news.json});
+    Tell(session.world, victim.gpId, news);
 }
 
 // Once while the player holds a point, somebody comes by and takes a box that has lain there for a while.

@@ -78,11 +78,10 @@ void ShowWarehouse(const Session& session, Reply& out) {
 }
 
 void ShowOthersWarehouse(const Session& session) {
-    for (const Session& player : PlayersIn(session.world, GuildOf(session))) {
-        if (player.gpId == session.gpId) continue;
+    for (const Session& player : OthersIn(session, GuildOf(session))) {
         Reply news;
         ShowWarehouse(player, news);
-        session.world.news.push_back({player.gpId, news.json});
+        Tell(session.world, player.gpId, news);
     }
 }
 
@@ -235,7 +234,7 @@ static void GiveLot(Session& session, const Json& lot, Reply& out) {
     if (gpId == session.gpId) return out.Take(winner.Player(), price);
     Reply news;
     news.Take(winner.Player(), price);
-    session.world.news.push_back({gpId, news.json});
+    Tell(session.world, gpId, news);
 }
 
 void SettleLots(Session& session, Reply& out) {

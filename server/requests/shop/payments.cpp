@@ -6,6 +6,7 @@
 
 #include "game_config_daily_task.pb.h"
 #include "game_config_pay_event.pb.h"
+#include "server/profile.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
@@ -187,7 +188,7 @@ void Credit(const std::string& orderNo, Session& owner, const Json& order) {
                                     {"time", world.Now()},
                                     {"rewardInfo", shown}});
     news.Push(NetCall::ON_SYNC_MESSAGE, player["paidOrders"]);
-    world.news.push_back({owner.gpId, news.json});
+    Tell(world, owner.gpId, news);
 }
 
 // A receipt of the store. It may come again and again, also from another player's device.

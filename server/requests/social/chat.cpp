@@ -135,8 +135,7 @@ void SayToGuild(Session& session, const Json& in, Reply& out) {
         lines.push_back(SaidBy(session, {any(present).c_str(), any(answers)}, guild, now + 1));
     }
     out.Push(NetCall::ON_SYNC_MESSAGE, lines);
-    for (const Session& player : PlayersIn(session.world, GuildOf(session))) {
-        if (player.gpId == session.gpId) continue;
+    for (const Session& player : OthersIn(session, GuildOf(session))) {
         for (const Json& line : lines) SayTo(player, line, "unheardInGuild");
     }
 }
