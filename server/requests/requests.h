@@ -25,10 +25,12 @@ enum Status {
     BadSign = -8,
     NameOfAnother = 1067,
     SoldOut = 1304,  // as often as anybody may have it, also on other days
+    BoxTaken = 2101,
     TooFewStars = 2704,
     AtItsHighest = 2705,
     DailyLimit = 5022,
     NoneLeft = 5023,
+    TaskGone = 5025,
     AlreadyReceived = 5264,
     StarsFirst = 7601,
     NoCodePoints = 8309,

@@ -14,7 +14,7 @@
 namespace lordward::server {
 namespace {
 
-enum TaskStatus { DailyTaken = 2000, BoxTaken = 2101, AchieveTaken = 5300, AchieveBoxTaken = 5302 };
+enum TaskStatus { DailyTaken = 2000, AchieveTaken = 5300, AchieveBoxTaken = 5302 };
 enum { StaminaGift = 1, VipGift = 2, MonthCardGift = 3, LifeCardGift = 15 };
 constexpr int arenaPlace = 6;  // the kind of progress of which less is better
 constexpr std::int64_t dayLength = 86400;
@@ -105,8 +105,8 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
     const std::int64_t score =
         isDaily ? player["dailyTaskScore"].get<std::int64_t>() : ItemCount(player, AchievementPoints);
     if (score < box.targetscore()) throw Refusal{BadRequest};
-    MarkTaken(player, isDaily ? "dailyTaskBoxIds" : "achieveBoxIds", id, isDaily ? BoxTaken : AchieveBoxTaken,
-              out);
+    MarkTaken(player, isDaily ? "dailyTaskBoxIds" : "achieveBoxIds", id,
+              isDaily ? int{BoxTaken} : int{AchieveBoxTaken}, out);
     out.Give(player, Price(box.rewardinfo()));
 }
 

@@ -20,7 +20,7 @@ TEST_F(TaskRequests, WhatIsDoneCountsAndIsPaidOnce) {
     EXPECT_NE(Status(NetProtocol::TASK_BOX_REWARD, box), 0) << "the score is too low";
     Player()["dailyTaskScore"] = 30;
     EXPECT_EQ(Status(NetProtocol::TASK_BOX_REWARD, box), 0);
-    EXPECT_EQ(Status(NetProtocol::TASK_BOX_REWARD, box), 2101);
+    EXPECT_EQ(Status(NetProtocol::TASK_BOX_REWARD, box), BoxTaken);
     PassDay();
     EXPECT_TRUE(Player()["dailyTaskFinish"].empty());
 }

@@ -11,7 +11,7 @@
 namespace lordward::server {
 namespace {
 
-enum { TaskGone = 5025, TaskOver = 5029 };
+constexpr int taskOver = 5029;
 constexpr std::int64_t nextTask = 1800;
 
 std::size_t MostTasks(const World& world) { return NumberSetting(world, "barTaskInitCount"); }
@@ -165,7 +165,7 @@ void GiveUp(Session& session, const Json& in, Reply& out) {
 // Another task in its place, unless its reward waits.
 void Replace(Session& session, const Json& in, Reply& out) {
     const auto task = FindTask(session, in);
-    if ((*task)["finishTime"] != 0 && (*task)["finishTime"] < session.world.Now()) throw Refusal{TaskOver};
+    if ((*task)["finishTime"] != 0 && (*task)["finishTime"] < session.world.Now()) throw Refusal{taskOver};
     const Json cost = Setting(session.world, "useMoneyRefreshBarTask")[0];
     out.Take(session.Player(), {{cost["type"], cost["num"]}});
     const BarTaskEntity* row = DrawTask(session, 1);

@@ -16,7 +16,7 @@ namespace lordward::server {
 namespace {
 
 constexpr int shareMessage = 20, chatLink = 22;
-constexpr int taskGone = 5025, sharesAnother = 5026, sharesOne = 5227;
+constexpr int sharesAnother = 5026, sharesOne = 5227;
 constexpr char offered[] = "offered_";  // and by its number, a task of one of the made-up people
 
 // Who has asked to share the player's task.
@@ -166,7 +166,7 @@ void Agree(Session& session, const Json& in, Reply&) {
     const std::string target = Text(in, "targetGpId");
     Json& task = Task(session);
     if (IsShared(task)) throw Refusal{sharesOne};
-    if (!Holds(Applicants(session), target)) throw Refusal{taskGone};  // it was yesterday's
+    if (!Holds(Applicants(session), target)) throw Refusal{TaskGone};  // it was yesterday's
     task["shareTo"] = DescribeOther(session, target);
     if (!IsMadeUp(target)) {
         const Session other = OtherPlayer(session, target);
@@ -217,7 +217,7 @@ void Join(Session& session, const Json& in, Reply&) {
         AddApplicant(other, session.gpId);
         return SayToPlayer(session, gpId, {{"type", shareMessage}});
     }
-    throw Refusal{taskGone};
+    throw Refusal{TaskGone};
 }
 
 void Pay(Session& session, const Json&, Reply& out) {

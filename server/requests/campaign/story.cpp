@@ -17,7 +17,7 @@ enum StoryStatus {
     LikedBefore = 5265,
     NotOpen = 8801,
     NoFullStars = 8802,
-    BoxTaken = 8803,
+    ChapterBoxTaken = 8803,
     NoFights = 8805,
     NoResets = 8808
 };
@@ -237,7 +237,7 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
     const auto box = static_cast<int>(Number(in, "rewardNo", 1, row.boxstar_size()));
     Json& chapter = Chapter(player, IdOf(row));
     Json& taken = chapter["recvInfo"];
-    if (std::find(taken.begin(), taken.end(), box) != taken.end()) throw Refusal{BoxTaken};
+    if (std::find(taken.begin(), taken.end(), box) != taken.end()) throw Refusal{ChapterBoxTaken};
     if (row.level() > 1 || StarsOf(chapter) < row.boxstar(box - 1)) throw Refusal{NoFullStars};
     taken.push_back(box);
     out.Give(player, Price(box == 1 ? row.reward() : box == 2 ? row.reward2() : row.reward3()));

@@ -15,7 +15,6 @@ namespace lordward::server {
 namespace {
 
 constexpr int mostOfficers = 4;
-constexpr int hasGuild = 5220, asksNoMore = 5221, tooManyAsk = 5230;
 constexpr std::int64_t hour = 3600;
 
 // What the client's record has.
@@ -157,7 +156,7 @@ bool MeetsLimits(const Session& session, const Json& guild) {
 // A guild may have accepted him while he chose another.
 void RefuseWhoMayNotJoin(const Session& session) {
     const Json& player = session.Player();
-    if (IsInGuild(session)) throw Refusal{hasGuild};
+    if (IsInGuild(session)) throw Refusal{InGuildAlready};
     const std::int64_t pause = NumberSetting(session.world, "societyExitCoolingTime") * hour;
     if (session.world.Now() < player["leftGuild"].get<std::int64_t>() + pause) throw Refusal{JustLeft};
 }
@@ -167,7 +166,7 @@ void AskOfficers(const Session& session, const std::string& id) {
     const auto guild = SharedGuilds(session).find(id);
     if (guild == SharedGuilds(session).end()) return;
     if (std::ssize(guild->second["applyInfo"]) >= NumberSetting(session.world, "societyMaxApplyCount"))
-        throw Refusal{tooManyAsk};
+        throw Refusal{HasManyApplicants};
     Json applicant = DescribePlayer(session);
     applicant["updateAt"] = session.world.Now();
     guild->second["applyInfo"].push_back(applicant);
@@ -369,7 +368,7 @@ Json::iterator ApplicantOf(Json& guild, const std::string& gpId) {
     Json& asking = guild["applyInfo"];
     const auto found =
         std::find_if(asking.begin(), asking.end(), [&](const Json& each) { return each["gpId"] == gpId; });
-    if (found == asking.end()) throw Refusal{asksNoMore};
+    if (found == asking.end()) throw Refusal{AsksNoMore};
     return found;
 }
 

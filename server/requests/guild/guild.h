@@ -8,7 +8,6 @@ namespace lordward::server {
 enum GuildDuty { Member = 0, ViceLord = 1, Lord = 2 };
 // Statuses that the client has texts for.
 enum GuildStatus {
-    BoxTaken = 2101,
     NoGuild = 5201,
     NotAllowed = 5202,
     GuildFull = 5203,
@@ -16,12 +15,21 @@ enum GuildStatus {
     JustLeft = 5205,
     TooManyAsked = 5206,
     TooManyResearches = 5207,
+    OnWatch = 5208,
     TooManyOfficers = 5209,
     MemberGone = 5210,
     GuildGone = 5211,
     LeadsTooMuch = 5212,
     GoodsGone = 5213,
     DrawnFor = 5214,
+    PointFull = 5215,
+    PointChangedHands = 5216,
+    InGuildAlready = 5220,
+    AsksNoMore = 5221,
+    BegunMeanwhile = 5222,
+    NeedsNoHelp = 5223,
+    BossLevelChanged = 5224,
+    HasManyApplicants = 5230,
 };
 
 // The player's guild, the same for all its members; refuses who is in none. Its keys are those of the

@@ -154,11 +154,10 @@ void SetHour(Session& session, const Json& in, Reply&) {
 
 // Another officer may have lowered it meanwhile.
 void LowerLevel(Session& session, const Json& in, Reply&) {
-    constexpr int levelChanged = 5224;
     GuildOfOfficer(session);
     const std::int64_t levels =
         Number(in, "level", 1, NumberSetting(session.world, "societyStoryBossMaxDownLevel"));
-    if (levels > MostLevelsDown(session)) throw Refusal{levelChanged};
+    if (levels > MostLevelsDown(session)) throw Refusal{BossLevelChanged};
     Lower(session, levels);
     TellOthersOfBoss(session);
 }

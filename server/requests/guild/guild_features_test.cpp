@@ -39,7 +39,8 @@ TEST_F(GuildFeatures, AResearchTakesItsTimeAndThenPays) {
     EXPECT_EQ(Has(guildCoins), much - 50);
     constexpr int slowness = 60;
     EXPECT_NEAR(research["developEndTime"].get<double>(), double(world.Now() + 1800), slowness);
-    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_TECHONLOGY_STUDY, {{"techId", 101}, {"level", 2}}), 5222);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_TECHONLOGY_STUDY, {{"techId", 101}, {"level", 2}}),
+              BegunMeanwhile);
     EXPECT_EQ(GuildBonus(session, 1, 100), 0);
 
     const Json faster = Entry(NetProtocol::ON_SOCIETY_TECHONLOGY_ACCELERATE,
@@ -47,7 +48,8 @@ TEST_F(GuildFeatures, AResearchTakesItsTimeAndThenPays) {
     EXPECT_LT(faster["developEndTime"], research["developEndTime"]);
     world.clockOffset += 1800;
     EXPECT_EQ(GuildBonus(session, 1, 100), 5);
-    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_TECHONLOGY_ACCELERATE, {{"techId", 101}, {"type", 1}}), 5223);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_TECHONLOGY_ACCELERATE, {{"techId", 101}, {"type", 1}}),
+              NeedsNoHelp);
 }
 
 TEST_F(GuildFeatures, TheBossFallsAndLeavesSomethingToAll) {
@@ -74,7 +76,7 @@ TEST_F(GuildFeatures, TheBossFallsAndLeavesSomethingToAll) {
         return Status(NetProtocol::ON_SOCIETY_STORY_SET_BOSS_LEVEL, {{"level", levels}});
     };
     EXPECT_EQ(lower(next["level"].get<int>() - 1), 0);
-    EXPECT_EQ(lower(1), 5224);
+    EXPECT_EQ(lower(1), BossLevelChanged);
 
     EXPECT_EQ(Status(NetProtocol::ON_GET_SOCIETY_BOSS_BOX_REWARD, {{"boxId", 502}}), 0);
     EXPECT_EQ(Status(NetProtocol::ON_GET_SOCIETY_BOSS_BOX_REWARD, {{"boxId", 502}}), AlreadyReceived);
@@ -155,7 +157,7 @@ TEST_F(GuildFeatures, APointOfTheWarIsTakenAndPaysTheNextDay) {
                                     [&](const Json& point) { return point["societyId"] != guild; });
     ASSERT_NE(enemy, points.end());
     const Json place = {{"pointId", (*enemy)["pointId"]}};
-    EXPECT_EQ(Status(NetProtocol::SOCIETY_WAR_DEF, place), 5216) << "it is another guild's";
+    EXPECT_EQ(Status(NetProtocol::SOCIETY_WAR_DEF, place), PointChangedHands) << "it is another guild's";
     EXPECT_EQ(Entry(NetProtocol::SOCIETY_WAR_FIGHT, NetCall::ON_TEAM_INFO, place)["isAttack"], true);
     EXPECT_EQ(Status(NetProtocol::SOCIETY_WAR_FIGHT, place), 8809) << "in a team already";
     const Json battle = Entry(NetProtocol::TEAM_BATTLE_BEGIN, NetCall::ON_LOAD_PVP_BATTLE_INFO);

@@ -10,8 +10,6 @@
 namespace lordward::server {
 namespace {
 
-enum ResearchStatus { BegunMeanwhile = 5222, NeedsNoHelp = 5223 };
-
 // {"id", "level", "developEndTime"}; the level counts from the start of its research.
 Json& Research(const Session& session, std::int64_t techId) {
     Json& researches = GuildOf(session)["technology"];

@@ -39,7 +39,7 @@ TEST_F(GuildRequests, JoiningTakesWhatTheGuildAsks) {
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g9"}}), 0);
     Pass(60);
     EXPECT_EQ(Player()["societyId"], "g9");
-    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g4"}}), 5220) << "he has one";
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g4"}}), InGuildAlready) << "he has one";
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WITHDRAW), 0);
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g4"}}), JustLeft);
 }
@@ -108,7 +108,7 @@ TEST_F(GuildRequests, SigningInOpensBoxes) {
     EXPECT_EQ(Status(NetProtocol::SOCIETY_BOX_REWARD, box), BadRequest);
     Guild()["societyActiveValue"] = 30;
     EXPECT_EQ(Status(NetProtocol::SOCIETY_BOX_REWARD, box), 0);
-    EXPECT_EQ(Status(NetProtocol::SOCIETY_BOX_REWARD, box), 2101);
+    EXPECT_EQ(Status(NetProtocol::SOCIETY_BOX_REWARD, box), BoxTaken);
     PassDay();
     EXPECT_EQ(Guild()["societyActiveValue"], 0);
 }
@@ -257,7 +257,7 @@ TEST_F(TwoInAGuild, EverybodySeesAllPraiseForAGuild) {
 
 TEST_F(TwoInAGuild, WhoIsTurnedDownHearsOfItAndMayAskAgain) {
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY_NO, {{"targetGpId", bea}}), 0);
-    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY_OK, {{"targetGpId", bea}}), 5221) << "it is decided";
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY_OK, {{"targetGpId", bea}}), AsksNoMore) << "it is decided";
     const Json guild = Heard(bea)[NetCall::ON_LOAD_SOCIETY_LIST][0];
     EXPECT_EQ(guild["applyStatus"], 0);
     const auto setAsking = [&](std::size_t count) {
@@ -267,7 +267,8 @@ TEST_F(TwoInAGuild, WhoIsTurnedDownHearsOfItAndMayAskAgain) {
     setAsking(20);
     gpId = bea;
     EXPECT_TRUE(HasLetter("declined"));
-    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", guild["id"]}}), 5230) << "so do many";
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", guild["id"]}}), HasManyApplicants)
+        << "so do many";
     setAsking(19);
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", guild["id"]}}), 0);
     EXPECT_EQ(Heard(ada)[NetCall::ON_ADD_SOCIETY_APPLY]["gpId"], bea);

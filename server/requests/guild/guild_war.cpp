@@ -13,7 +13,6 @@
 namespace lordward::server {
 namespace {
 
-constexpr int onWatch = 5208, changedHands = 5216, pointFull = 5215;
 constexpr std::int64_t day = 24 * 3600;
 
 BattleTotalFunctionEntity Play(const World& world) {
@@ -96,10 +95,10 @@ void Defend(Session& session, const Json& in, Reply& out) {
     Json& war = War(session);
     Json& point = PointOf(war, PointId(in));
     Json& player = session.Player();
-    if (player.value("currentSocietyPointId", 0) != 0) throw Refusal{onWatch};
-    if (point["owner"] != MyGuild(session)) throw Refusal{changedHands};
+    if (player.value("currentSocietyPointId", 0) != 0) throw Refusal{OnWatch};
+    if (point["owner"] != MyGuild(session)) throw Refusal{PointChangedHands};
     if (std::cmp_greater_equal(point["watch"].size(), Play(session.world).maxplayer()))
-        throw Refusal{pointFull};
+        throw Refusal{PointFull};
     point["watch"][session.gpId] = session.world.Now();
     out.Change(player, {{"currentSocietyPointId", Number(in, "pointId", 1, 1000)}});
     TellOthers(session, GuildOf(session), NetCall::SOCIETY_WAR_OCCUPY_POINT,
@@ -115,8 +114,8 @@ std::int64_t FightsLeft(const Session& session) {
 // Refuses what can't be attacked now.
 void RefuseAttackOn(const Session& session, const Json& point) {
     RefuseWhileClosed(session);
-    if (session.Player().value("currentSocietyPointId", 0) != 0) throw Refusal{onWatch};
-    if (point["owner"] == MyGuild(session)) throw Refusal{changedHands};
+    if (session.Player().value("currentSocietyPointId", 0) != 0) throw Refusal{OnWatch};
+    if (point["owner"] == MyGuild(session)) throw Refusal{PointChangedHands};
     if (FightsLeft(session) < 1) throw Refusal{DailyLimit};
 }
 
