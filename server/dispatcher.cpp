@@ -32,9 +32,7 @@ std::string Dispatcher::Answer(Envelope& request, bool isBalancer) {
     if (const int status = Refused(request, isBalancer)) return RefusalText(status, request.opId);
 
     Json& answered = world_.answered;
-    const auto before = std::find_if(answered.begin(), answered.end(),
-                                     [&](const Json& entry) { return entry["opId"] == request.opId; });
-    if (before != answered.end()) {
+    if (const Json* before = FindBy(answered, "opId", request.opId)) {
         request.gpId = (*before)["gpId"];
         return (*before)["answer"];
     }

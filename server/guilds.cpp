@@ -298,13 +298,10 @@ Json DescribeGuild(const World& world, const Json& guild) {
         row[key] = guild[key];
     }
     const Json& members = guild["members"];
-    const auto lord = std::find_if(members.begin(), members.end(),
-                                   [&](const Json& member) { return member["gpId"] == guild["lord"]; });
+    const Json* lord = FindBy(members, "gpId", guild["lord"]);
     // What the guild knows of a lord who really plays is as old as the last look into its window.
     const auto player = world.players.find(guild["lord"]);
-    const Json& head = player != world.players.end() ? player->second
-                       : lord == members.end()       ? members[0]
-                                                     : *lord;
+    const Json& head = player != world.players.end() ? player->second : lord ? *lord : members[0];
     const GuildSeed* seed = FindGuild(guild["id"]);  // what the made-up people think of it
     row.update({{"lordName", head["name"]},
                 {"lordIcon", head["icon"]},

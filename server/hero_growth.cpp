@@ -264,9 +264,7 @@ void WelcomeHeroes(Session& session, Reply& out) {
         std::int64_t count = ItemCount(player, row.id());
         if (count == 0) continue;
         gifts.push_back({row.id(), count});
-        const bool isOwned = std::ranges::any_of(
-            player["heroInfo"], [&](const Json& hero) { return hero["heroId"] == row.id(); });
-        if (!isOwned) {
+        if (!FindHero(player, row.id())) {
             newcomers.push_back(&row);
             --count;
         }
@@ -288,10 +286,7 @@ void WelcomeHeroes(Session& session, Reply& out) {
 Handler Strengthening(Handler handler) {
     return [handler](Session& session, const Json& in, Reply& out) {
         handler(session, in, out);
-        const Json& heroes = session.Player()["heroInfo"];
-        const auto named = std::ranges::find_if(
-            heroes, [&](const Json& hero) { return hero["heroId"] == in.value("heroId", Json()); });
-        UpdateHeroes(session, out, named == heroes.end() ? nullptr : &*named);
+        UpdateHeroes(session, out, FindHero(session.Player(), in.value("heroId", Json())));
     };
 }
 

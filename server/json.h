@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <nlohmann/json.hpp>
 
 namespace lordward::server {
@@ -9,6 +10,13 @@ using Json = nlohmann::ordered_json;
 
 inline std::int64_t NumberOf(const Json& object, const char* key) {
     return object.at(key).get<std::int64_t>();
+}
+
+// The first entry of a list that has this value there; null where there is none.
+template <class List, class Value>
+auto* FindBy(List& list, const char* key, const Value& value) {
+    const auto entry = std::ranges::find_if(list, [&](const Json& each) { return each[key] == value; });
+    return entry == list.end() ? nullptr : &*entry;
 }
 
 }  // namespace lordward::server

@@ -86,9 +86,7 @@ constexpr int morning = 6;     // who does something is awake, though he may hav
 constexpr int lifetime = 100;  // the kind that counts a daily task's deeds for ever is so much higher
 
 Json& Counter(Json& list, std::int64_t id) {
-    const auto known =
-        std::find_if(list.begin(), list.end(), [&](const Json& e) { return e["taskId"] == id; });
-    if (known != list.end()) return *known;
+    if (Json* known = FindBy(list, "taskId", id)) return *known;
     list.push_back({{"taskId", id}, {"taskValue", 0}});
     return list.back();
 }
@@ -124,10 +122,8 @@ const Json& Add(Json& list, std::int64_t id, std::int64_t count) {
 }  // namespace
 
 std::int64_t ProgressOf(const Json& list, std::int64_t id) {
-    for (const Json& entry : list) {
-        if (entry["taskId"] == id) return entry["taskValue"];
-    }
-    return 0;
+    const Json* entry = FindBy(list, "taskId", id);
+    return entry ? NumberOf(*entry, "taskValue") : 0;
 }
 
 Json MeasureProgress(const World& world, Json& player) {

@@ -24,9 +24,8 @@ enum Attribute { MaxHp = 1, Attack = 2, Defence = 3, Dodge = 4, Hit = 5, AttackS
 Json Value(int attribute, double value) { return {{"attr", attribute}, {"value", value}}; }
 
 Json* FindValue(Json& attributes, int attribute) {
-    const auto found = std::find_if(attributes.begin(), attributes.end(),
-                                    [&](const Json& entry) { return entry["attr"] == attribute; });
-    return found == attributes.end() ? nullptr : &(*found)["value"];
+    Json* entry = FindBy(attributes, "attr", attribute);
+    return entry ? &(*entry)["value"] : nullptr;
 }
 
 void Multiply(Json& attributes, int attribute, double factor) {

@@ -105,10 +105,9 @@ Json Opponents(const World& world, const Json& room) {
 // Per cent for each player beside the captain. In the arenas, one of the captain's guild counts twice.
 void AddTeamBonus(const World& world, const Json& player, const Json& room, std::vector<Item>& items) {
     const Json& members = room["members"];
-    const auto captain = std::ranges::find_if(
-        members, [&](const Json& member) { return member["gpId"] == room["captainId"]; });
-    const bool isOwnGuild = captain != members.end() && (*captain)["societyId"] != "" &&
-                            (*captain)["societyId"] == player["societyId"];
+    const Json* captain = FindBy(members, "gpId", room["captainId"]);
+    const bool isOwnGuild =
+        captain && (*captain)["societyId"] != "" && (*captain)["societyId"] == player["societyId"];
     int count = 0;
     for (const Json& member : members) {
         if (member["gpId"] == room["captainId"] || member["gamerType"] == 1) continue;
@@ -125,21 +124,14 @@ void AddTeamBonus(const World& world, const Json& player, const Json& room, std:
 
 // Whether a victory still brings him something today.
 bool IsPaid(const World& world, const Json& player, const Json& room) {
-    for (const Json& entry : player["teamChapterAwardCountInfo"]) {
-        if (entry["chapterId"] == room["instanceId"])
-            return entry["count"] < CopyOf(world, room).awardcountlimit();
-    }
-    return true;
+    const Json* paid = FindBy(player["teamChapterAwardCountInfo"], "chapterId", room["instanceId"]);
+    return !paid || (*paid)["count"] < CopyOf(world, room).awardcountlimit();
 }
 
 void CountVictory(Json& player, const Json& room, Reply& out) {
     Json counts = player["teamChapterAwardCountInfo"];
-    auto count = std::find_if(counts.begin(), counts.end(),
-                              [&](const Json& entry) { return entry["chapterId"] == room["instanceId"]; });
-    if (count == counts.end()) {
-        counts.push_back({{"chapterId", room["instanceId"]}, {"count", 0}});
-        count = counts.end() - 1;
-    }
+    Json* count = FindBy(counts, "chapterId", room["instanceId"]);
+    if (!count) count = &counts.emplace_back(Json{{"chapterId", room["instanceId"]}, {"count", 0}});
     (*count)["count"] = (*count)["count"].get<int>() + 1;
     out.Change(player, {{"teamChapterAwardCountInfo", counts}});
 }

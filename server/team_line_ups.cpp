@@ -23,10 +23,7 @@ PvpBattleFunctionEntity RowOfPlay(const World& world, const Json& room) {
 
 // In a copy, all share one row.
 bool IsFree(int pit, const Json& room, const Json& own) {
-    const auto stands = [&](const Json& team) {
-        return std::any_of(team["heroInfo"].begin(), team["heroInfo"].end(),
-                           [&](const Json& hero) { return hero["index"] == pit; });
-    };
+    const auto stands = [&](const Json& team) { return FindBy(team["heroInfo"], "index", pit) != nullptr; };
     return IsCopy(room) ? std::none_of(room["teams"].begin(), room["teams"].end(), stands) : !stands(own);
 }
 
@@ -80,9 +77,7 @@ void PutUpUsualHeroes(const World& world, const Json& player, Json& room) {
 
 }  // namespace
 
-bool HasHero(const Json& heroes, const Json& heroId) {
-    return std::ranges::any_of(heroes, [&](const Json& hero) { return hero["heroId"] == heroId; });
-}
+bool HasHero(const Json& heroes, const Json& heroId) { return FindBy(heroes, "heroId", heroId) != nullptr; }
 
 Json UsualHeroes(const Json& player, const Json& room) {
     const Json& last = player["lastTeams"];
@@ -106,10 +101,9 @@ int HeroLimit(const World& world, const Json& room, const std::string& gpId) {
 }
 
 Json& TeamOf(Json& room, const std::string& gpId) {
-    for (Json& team : room["teams"]) {
-        if (team["gpId"] == gpId) return team;
-    }
-    throw Refusal{BadRequest};
+    Json* team = FindBy(room["teams"], "gpId", gpId);
+    if (!team) throw Refusal{BadRequest};
+    return *team;
 }
 
 void TellTeams(const Json& room, bool isUpdate, Reply& out) {

@@ -281,11 +281,7 @@ std::size_t Seats(const Json& room) {
 }
 bool IsFull(const Json& room) { return room["members"].size() >= Seats(room); }
 
-Json* FindMember(Json& room, const std::string& gpId) {
-    const auto member = std::find_if(room["members"].begin(), room["members"].end(),
-                                     [&](const Json& entry) { return entry["gpId"] == gpId; });
-    return member == room["members"].end() ? nullptr : &*member;
-}
+Json* FindMember(Json& room, const std::string& gpId) { return FindBy(room["members"], "gpId", gpId); }
 
 Person PersonIn(World& world, const Json& room, const std::string& gpId) {
     return PersonNow(PlayersIn(world, room)[0], gpId).value();

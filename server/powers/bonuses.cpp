@@ -28,10 +28,7 @@ void AddRow(const World& world, Attributes& sum, Fits fits) {
 }
 
 const Json* WornBy(const Json& player, const Json& hero) {
-    for (const Json& artifact : player["artifacts"]) {
-        if (artifact["heroId"] == hero["heroId"]) return &artifact;
-    }
-    return nullptr;
+    return FindBy(player["artifacts"], "heroId", hero["heroId"]);
 }
 
 // How many awake talents of an artifact raise a skill.

@@ -14,12 +14,8 @@ namespace {
 
 void AddToBag(Json& player, std::int64_t type, std::int64_t num) {
     Json& bag = player["bagInfo"];
-    auto item =
-        std::find_if(bag.begin(), bag.end(), [&](const Json& entry) { return entry["type"] == type; });
-    if (item == bag.end()) {
-        bag.push_back({{"type", type}, {"num", 0}});
-        item = bag.end() - 1;
-    }
+    Json* item = FindBy(bag, "type", type);
+    if (!item) item = &bag.emplace_back(Json{{"type", type}, {"num", 0}});
     (*item)["num"] = (*item)["num"].get<std::int64_t>() + num;
     if (type == Experience) player["exp"] = (*item)["num"];
 }
@@ -88,10 +84,14 @@ void Reply::Take(Json& player, const std::vector<Item>& items) {
 }
 
 std::int64_t ItemCount(const Json& player, std::int64_t type) {
-    for (const Json& item : player.at("bagInfo")) {
-        if (item["type"] == type) return item["num"];
-    }
-    return 0;
+    const Json* item = FindBy(player.at("bagInfo"), "type", type);
+    return item ? NumberOf(*item, "num") : 0;
+}
+
+Json* FindHero(Json& player, const Json& heroId) { return FindBy(player.at("heroInfo"), "heroId", heroId); }
+
+const Json* FindHero(const Json& player, const Json& heroId) {
+    return FindBy(player.at("heroInfo"), "heroId", heroId);
 }
 
 int PlayerLevel(const Json& player, const World& world) {

@@ -87,6 +87,9 @@ class Reply {
 };
 
 std::int64_t ItemCount(const Json& player, std::int64_t type);
+// One of the player's heroes; null where he hasn't got him.
+Json* FindHero(Json& player, const Json& heroId);
+const Json* FindHero(const Json& player, const Json& heroId);
 // The level that the player's experience has reached.
 int PlayerLevel(const Json& player, const World& world);
 int PlayerLevel(const Session& session);

@@ -22,9 +22,7 @@ const BarTaskEntity* DrawTask(Session& session, int leastStars) {
     std::vector<const BarTaskEntity*> rows;
     std::int64_t sum = 0;
     for (const auto& row : Rows<GameConfigBarTask>(session.world).root()) {
-        const bool isThere = std::any_of(board.begin(), board.end(),
-                                         [&](const Json& task) { return task["taskId"] == row.id(); });
-        if (isThere || row.star() < leastStars) continue;
+        if (FindBy(board, "taskId", row.id()) || row.star() < leastStars) continue;
         rows.push_back(&row);
         sum += row.randomrate();
     }
@@ -120,11 +118,9 @@ void CheckHeroes(Session& session, const BarTaskEntity& row, const Json& heroes)
     if (heroes.size() != std::size_t(row.camps_size())) throw Refusal{BadRequest};
     for (std::size_t i = 0; i < heroes.size(); ++i) {
         const Json& id = heroes[i];
-        const bool isOwned = std::any_of(player["heroInfo"].begin(), player["heroInfo"].end(),
-                                         [&](const Json& hero) { return hero["heroId"] == id; });
         const auto hero = Row<GameConfigHero>(session.world, [&](const auto& all) { return all.id() == id; });
         const bool isTwice = std::count(heroes.begin(), heroes.end(), id) > 1;
-        if (!isOwned || isTwice || hero.camp() != row.camps(int(i)) ||
+        if (!FindHero(player, id) || isTwice || hero.camp() != row.camps(int(i)) ||
             IsAway(player["barTaskInfo"]["taskList"], id)) {
             throw Refusal{BadRequest};
         }

@@ -111,9 +111,7 @@ void TakeReward(Session& session, const Hunt& hunt, const Json& in, Reply& out) 
 // How often it has been exchanged.
 Json& CountOf(Json& state, int exchange) {
     Json& made = state["exchanges"];
-    for (Json& entry : made) {
-        if (entry["id"] == exchange) return entry["count"];
-    }
+    if (Json* entry = FindBy(made, "id", exchange)) return (*entry)["count"];
     made.push_back({{"id", exchange}, {"count", 0}});
     return made.back()["count"];
 }

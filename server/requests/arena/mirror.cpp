@@ -17,9 +17,7 @@ namespace {
 // The missions that a hero has cleared; the entry is made when he has none yet.
 Json& CountOf(Json& player, int heroId) {
     Json& missions = player["mirrorTrialInfo"]["missionInfo"];
-    const auto known =
-        std::ranges::find_if(missions, [&](const Json& hero) { return hero["heroId"] == heroId; });
-    if (known != missions.end()) return (*known)["mission"];
+    if (Json* known = FindBy(missions, "heroId", heroId)) return (*known)["mission"];
     missions.push_back({{"heroId", heroId}, {"mission", 0}});
     return missions.back()["mission"];
 }
@@ -49,11 +47,9 @@ void Fight(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const int heroId = static_cast<int>(Number(in, "heroId", 1, 1 << 30));
     const MirrorTrialEntity mission = NextMission(session.world, player, heroId);
-    const bool isReady = std::ranges::any_of(player["heroInfo"], [&](const Json& hero) {
-        return hero["heroId"] == heroId && hero["starLevel"] >= mission.stars() &&
-               hero["level"] >= mission.level();
-    });
-    if (!isReady) throw Refusal{BadRequest};
+    const Json* hero = FindHero(player, heroId);
+    if (!hero || (*hero)["starLevel"] < mission.stars() || (*hero)["level"] < mission.level())
+        throw Refusal{BadRequest};
     SendPvpBattle(player, PvpPlayId::Mirror,
                   Json::array({PvpPlayer(player, NeededLineUp(player, PvpPlayId::Mirror), session.world)}),
                   Json::array({Mirror(session.world, heroId, mission)}), out);

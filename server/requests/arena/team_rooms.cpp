@@ -439,12 +439,10 @@ void PutUp(Session& session, const Json& in, Reply& out) {
         (*known)["index"] = pit;
     } else {
         if (before != heroes.end()) heroes.erase(before);
-        const Json& owned = session.Player()["heroInfo"];
-        const auto hero = std::find_if(owned.begin(), owned.end(),
-                                       [&](const Json& entry) { return entry["heroId"] == heroId; });
         if (heroId != 0) {
+            const Json* hero = FindHero(session.Player(), heroId);
             const bool hasRoom = int(heroes.size()) < HeroLimit(session.world, room, session.gpId);
-            if (hero == owned.end() || !hasRoom) throw Refusal{BadRequest};
+            if (!hero || !hasRoom) throw Refusal{BadRequest};
             heroes.push_back(PlacedHero(*hero, pit));
         }
     }

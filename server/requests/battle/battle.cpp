@@ -35,12 +35,10 @@ int StarsOfBattle(const Json& player, double lordHealth) {
 Json ReadTeam(const Json& player, const Json& heroes) {
     constexpr std::size_t mostTowers = 20;
     if (!heroes.is_array() || heroes.size() > mostTowers) throw Refusal{BadRequest};
-    const Json& owned = player.at("heroInfo");
     for (const Json& hero : heroes) {
         if (hero == 0) continue;
-        const bool isOwned =
-            std::any_of(owned.begin(), owned.end(), [&](const Json& own) { return own["heroId"] == hero; });
-        if (!isOwned || std::count(heroes.begin(), heroes.end(), hero) > 1) throw Refusal{BadRequest};
+        if (!FindHero(player, hero) || std::count(heroes.begin(), heroes.end(), hero) > 1)
+            throw Refusal{BadRequest};
     }
     return heroes;
 }

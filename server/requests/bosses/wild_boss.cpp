@@ -52,9 +52,7 @@ Json NewBoss(World& world, const WildBossEntity& row, const Json& summoner) {
     Json members = Json::array();
     for (std::size_t i = 0; i < 4; ++i) {
         const auto& person = People()[static_cast<std::size_t>(world.Draw(0, 9))];
-        const bool isThere = std::any_of(members.begin(), members.end(),
-                                         [&](const Json& other) { return other["gpId"] == person.gpId; });
-        if (!isThere) members.push_back(Member(Describe(person)));
+        if (!FindBy(members, "gpId", person.gpId)) members.push_back(Member(Describe(person)));
     }
     Json boss = {
         {"id", RandomHex(6)},    {"configId", row.id()},
@@ -249,12 +247,7 @@ Json& Bosses(World& world) {
     return bosses;
 }
 
-Json* FindBoss(Session& session, const std::string& id) {
-    for (Json& boss : Bosses(session.world)) {
-        if (boss["id"] == id) return &boss;
-    }
-    return nullptr;
-}
+Json* FindBoss(Session& session, const std::string& id) { return FindBy(Bosses(session.world), "id", id); }
 
 Json& Boss(Session& session, const Json& in) {
     Json* boss = FindBoss(session, Text(in, "bossId"));
@@ -262,12 +255,7 @@ Json& Boss(Session& session, const Json& in) {
     return *boss;
 }
 
-Json* FindMember(Json& boss, const std::string& gpId) {
-    for (Json& member : boss["members"]) {
-        if (member["gpId"] == gpId) return &member;
-    }
-    return nullptr;
-}
+Json* FindMember(Json& boss, const std::string& gpId) { return FindBy(boss["members"], "gpId", gpId); }
 
 Json& Own(const Session& session, Json& boss) {
     if (Json* own = FindMember(boss, session.gpId)) return *own;

@@ -125,12 +125,8 @@ Boss BossAfter(const World& world, const std::vector<Hit>& hits) {
 Json Ranking(const std::vector<Hit>& hits) {
     std::vector<Json> rows;
     for (const Hit& hit : hits) {
-        auto row =
-            std::find_if(rows.begin(), rows.end(), [&](const Json& r) { return r["gpId"] == hit.gpId; });
-        if (row == rows.end()) {
-            rows.push_back({{"gpId", hit.gpId}, {"name", hit.name}, {"injury", 0}});
-            row = rows.end() - 1;
-        }
+        Json* row = FindBy(rows, "gpId", hit.gpId);
+        if (!row) row = &rows.emplace_back(Json{{"gpId", hit.gpId}, {"name", hit.name}, {"injury", 0}});
         (*row)["injury"] = (*row)["injury"].get<std::int64_t>() + hit.injury;
     }
     std::stable_sort(rows.begin(), rows.end(),
@@ -155,13 +151,11 @@ void PayKills(Session& session, const std::vector<Kill>& kills) {
 
 // One of somebody's heroes, as he fights for him; or null.
 Json Lent(const Json& gpId, const Json& ownerName, const Json& heroes, const Json& heroId) {
-    for (const Json& hero : heroes) {
-        if (hero["heroId"] != heroId) continue;
-        Json lent = {{"gpId", gpId}, {"ownerName", ownerName}, {"battleSword", hero["battleSword"].dump()}};
-        for (const char* key : {"heroId", "level", "grade", "starLevel", "battleProp"}) lent[key] = hero[key];
-        return lent;
-    }
-    return nullptr;
+    const Json* hero = FindBy(heroes, "heroId", heroId);
+    if (!hero) return nullptr;
+    Json lent = {{"gpId", gpId}, {"ownerName", ownerName}, {"battleSword", (*hero)["battleSword"].dump()}};
+    for (const char* key : {"heroId", "level", "grade", "starLevel", "battleProp"}) lent[key] = (*hero)[key];
+    return lent;
 }
 
 Json Lent(const World& world, const Person& person, const Json& heroId) {
@@ -342,9 +336,7 @@ void SendHelpRanking(Session& session, const Json&, Reply& out) {
 void LendHero(Session& session, const Json& in, Reply& out) {
     MustBeHere(session.world);
     Json& player = session.Player();
-    const bool isOwn = std::any_of(player["heroInfo"].begin(), player["heroInfo"].end(),
-                                   [&](const Json& hero) { return hero["heroId"] == in.at("heroId"); });
-    if (!isOwn) throw Refusal{BadRequest};
+    if (!FindHero(player, in.at("heroId"))) throw Refusal{BadRequest};
     Json& own = Own(session);
     Json boss = player["worldBoss"];
     if (boss["heroId"] == 0) own["lentAt"] = session.world.Now();

@@ -30,9 +30,7 @@ Json& Today(Json& player, const Wave& wave) {
 
 Json& Chapter(Json& player, std::int64_t chapterId) {
     Json& chapters = player["chaoticRealmInfo"];
-    for (Json& chapter : chapters) {
-        if (chapter["chapterId"] == chapterId) return chapter;
-    }
+    if (Json* chapter = FindBy(chapters, "chapterId", chapterId)) return *chapter;
     chapters.push_back({{"chapterId", chapterId}, {"waves", Json::array()}});
     return chapters.back();
 }
@@ -40,9 +38,7 @@ Json& Chapter(Json& player, std::int64_t chapterId) {
 // What the player has done in a wave.
 Json& Record(Json& player, const Wave& wave) {
     Json& waves = Chapter(player, wave.parentid())["waves"];
-    for (Json& record : waves) {
-        if (record["id"] == wave.id()) return record;
-    }
+    if (Json* record = FindBy(waves, "id", wave.id())) return *record;
     waves.push_back({{"id", wave.id()}, {"star", 0}, {"fp", 0}});
     return waves.back();
 }

@@ -50,9 +50,8 @@ void Start(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const std::int64_t cost = Number(in, "costEnergy", 1, 1 << 20);
     const Json plans = Setting(session.world, "randomCheckpointEnergyPlan");
-    const auto plan =
-        std::find_if(plans.begin(), plans.end(), [&](const Json& row) { return row["energy"] == cost; });
-    if (plan == plans.end()) throw Refusal{BadRequest};
+    const Json* plan = FindBy(plans, "energy", cost);
+    if (!plan) throw Refusal{BadRequest};
     const Json team = ReadTeam(session.Player(), in.at("teamInfo"));
     out.Take(player, {{Vitality, cost}});
     player["checkpointBattle"] = {{"battleId", BeginBattle(player, team, out)},

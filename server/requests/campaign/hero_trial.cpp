@@ -78,10 +78,8 @@ std::int64_t SecondsOf(const World& world, const Json& hero) {
 
 void Call(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
-    const Json& heroes = player["heroInfo"];
-    const auto hero = std::find_if(heroes.begin(), heroes.end(),
-                                   [&](const Json& owned) { return owned["heroId"] == in.at("heroId"); });
-    if (hero == heroes.end()) throw Refusal{BadRequest};
+    const Json* hero = FindHero(player, in.at("heroId"));
+    if (!hero) throw Refusal{BadRequest};
     const std::string id = std::to_string((*hero)["heroId"].get<int>());
     const Json called = player["trialHeroInfo"].value(id, Json{{"count", 0}, {"restTime", 0}});
     if (called["restTime"] > 0) throw Refusal{BadRequest};

@@ -157,13 +157,9 @@ void ChooseBuffs(Session& session, const Json& in, Reply& out) {
         left -= buff.starcost();
         if (left < 0) throw Refusal{TooFewStars};
         Json& bonuses = tower["buffProp"];
-        const auto known = std::find_if(bonuses.begin(), bonuses.end(),
-                                        [&](const Json& bonus) { return bonus["attr"] == buff.attrtype(); });
-        if (known == bonuses.end()) {
-            bonuses.push_back({{"attr", buff.attrtype()}, {"value", buff.attrvalue()}});
-        } else {
-            (*known)["value"] = (*known)["value"].get<int>() + buff.attrvalue();
-        }
+        Json* bonus = FindBy(bonuses, "attr", buff.attrtype());
+        if (!bonus) bonus = &bonuses.emplace_back(Json{{"attr", buff.attrtype()}, {"value", 0}});
+        (*bonus)["value"] = (*bonus)["value"].get<int>() + buff.attrvalue();
     }
     Change(player, {{"stars", left}, {"status", Climb}, {"chooseBuff", Json::array()}}, out);
 }

@@ -13,10 +13,8 @@ constexpr int bossWave = 3;
 Json& Bosses(const Session& session) { return session.Player()["purgatoryMonsterInfo"]; }
 
 Json& Boss(const Session& session, const Json& id) {
-    Json& bosses = Bosses(session);
-    const auto boss =
-        std::find_if(bosses.begin(), bosses.end(), [&](const Json& known) { return known["id"] == id; });
-    if (boss == bosses.end()) throw Refusal{BadRequest};
+    Json* boss = FindBy(Bosses(session), "id", id);
+    if (!boss) throw Refusal{BadRequest};
     return *boss;
 }
 
@@ -91,9 +89,9 @@ Json OpenPurgatory(Session& session) {
     Json opened = Json::array();
     const auto& rows = Rows<GameConfigPurgatoryMonster>(session.world).root();
     for (const auto& row : rows) {
-        const bool isKnown = std::any_of(bosses.begin(), bosses.end(),
-                                         [&](const Json& boss) { return boss["id"] == row.id(); });
-        if (isKnown || (row.elitechapterid() > 0 && !IsElitePassed(session, row.elitechapterid()))) continue;
+        if (FindBy(bosses, "id", row.id()) ||
+            (row.elitechapterid() > 0 && !IsElitePassed(session, row.elitechapterid())))
+            continue;
         opened.push_back({{"id", row.id()},
                           {"hp", HealthOf(session.world, row.bossid())},
                           {"cdTime", 0},

@@ -28,10 +28,7 @@ Json NewChapter(std::int64_t id) {
 
 // The record of a chapter that has opened, or null.
 Json* Chapter(const Session& session, std::int64_t id) {
-    Json& chapters = State(session)["chapterInfo"];
-    const auto chapter = std::find_if(chapters.begin(), chapters.end(),
-                                      [&](const Json& row) { return row["chapterId"] == id; });
-    return chapter == chapters.end() ? nullptr : &*chapter;
+    return FindBy(State(session)["chapterInfo"], "chapterId", id);
 }
 
 Json& OpenChapter(const Session& session, std::int64_t id) {

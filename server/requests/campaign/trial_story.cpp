@@ -41,9 +41,7 @@ void Win(Json& player, const TrialStoryWaveEntity& row, int star) {
 // The kind's fights today.
 Json& Today(Json& player, const TrialStoryWaveEntity& level) {
     Json& counts = player["trialStoryCount"];
-    for (Json& entry : counts) {
-        if (entry["type"] == level.type()) return entry;
-    }
+    if (Json* count = FindBy(counts, "type", level.type())) return *count;
     counts.push_back({{"type", level.type()}, {"fightCount", 0}});
     return counts.back();
 }

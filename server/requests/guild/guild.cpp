@@ -34,10 +34,6 @@ Json* FindOwnGuild(const Session& session) {
     return found == guilds.end() ? nullptr : &found->second;
 }
 
-bool Has(const Json& people, const std::string& gpId) {
-    return std::any_of(people.begin(), people.end(), [&](const Json& each) { return each["gpId"] == gpId; });
-}
-
 // Of somebody else who really plays.
 void Change(const Session& other, const Json& changes) {
     other.Player().update(changes);
@@ -511,7 +507,8 @@ std::map<std::string, Json>& SharedGuilds(const Session& session) {
 
 bool HasGuild(const Session& session, const Person& person) {
     return std::ranges::any_of(SharedGuilds(session), [&](const auto& guild) {
-        return Has(guild.second["members"], person.gpId) && !PlayersIn(session.world, guild.second).empty();
+        return FindBy(guild.second["members"], "gpId", person.gpId) &&
+               !PlayersIn(session.world, guild.second).empty();
     });
 }
 
@@ -544,9 +541,9 @@ Json DescribeGuild(const Session& session, const std::string& id) {
 std::string GuildNow(const Session& session, const Person& person) {
     const auto& guilds = SharedGuilds(session);
     const Json* own = FindOwnGuild(session);
-    if (own && Has((*own)["members"], person.gpId)) return (*own)["name"];
+    if (own && FindBy((*own)["members"], "gpId", person.gpId)) return (*own)["name"];
     for (const auto& [id, guild] : guilds) {
-        if (Has(guild["members"], person.gpId)) return guild["name"];
+        if (FindBy(guild["members"], "gpId", person.gpId)) return guild["name"];
     }
     const auto first = std::ranges::find(Guilds(), std::string_view(person.guild), &GuildSeed::name);
     const bool hasLeft = first != Guilds().end() && guilds.contains(first->id);
@@ -560,10 +557,9 @@ Json& GuildOfOfficer(const Session& session, int lowest) {
 }
 
 Json& MemberOf(Json& guild, const std::string& gpId) {
-    for (Json& member : guild["members"]) {
-        if (member["gpId"] == gpId) return member;
-    }
-    throw Refusal{MemberGone};
+    Json* member = FindBy(guild["members"], "gpId", gpId);
+    if (!member) throw Refusal{MemberGone};
+    return *member;
 }
 
 Json& MemberOf(const Session& session) { return MemberOf(GuildOf(session), session.gpId); }
@@ -630,13 +626,9 @@ void GiveToGuild(Session& session, const std::vector<Item>& items, Reply& out) {
     const int level = GuildLevel(session.world, guild);
     Json& bag = guild["bagInfo"];
     for (const Item& item : items) {
-        auto held =
-            std::find_if(bag.begin(), bag.end(), [&](const Json& each) { return each["type"] == item.type; });
-        if (held == bag.end()) {
-            bag.push_back({{"type", item.type}, {"num", item.num}});
-        } else {
-            (*held)["num"] = (*held)["num"].get<std::int64_t>() + item.num;
-        }
+        Json* held = FindBy(bag, "type", item.type);
+        if (!held) held = &bag.emplace_back(Json{{"type", item.type}, {"num", 0}});
+        (*held)["num"] = NumberOf(*held, "num") + item.num;
     }
     TellGuild(session, NetCall::ON_SOCIETY_ASSETS_ADD, RewardList(items), out);
     if (const int reached = GuildLevel(session.world, guild); reached > level) {

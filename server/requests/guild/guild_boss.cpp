@@ -295,10 +295,7 @@ Json BoxReward(World& world) {
 Json& KeyBoxes(const Session& session) {
     Json& boxes = GuildOf(session)["keyBoxes"];
     const bool isNew = boxes.is_null();
-    if (!isNew &&
-        std::any_of(boxes.begin(), boxes.end(), [](const Json& box) { return box["closed"] == 0; })) {
-        return boxes;
-    }
+    if (!isNew && FindBy(boxes, "closed", 0)) return boxes;
     const Json& members = GuildOf(session)["members"];
     boxes = Json::array();
     for (std::size_t i = 0; i < boxCount; ++i) {

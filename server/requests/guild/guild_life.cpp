@@ -257,18 +257,14 @@ bool SomebodyWantsToJoin(Session& session, Reply& out) {
     const bool hasRoom = isOpen ? guild["members"].size() < MostMembers(session.world, guild)
                                 : guild["applyInfo"].size() < mostAtOnce;
     if (!hasRoom || guild["joinStatus"] > OnRequest) return false;
-    const auto isKnown = [&](const Json& list, const Person* person) {
-        return std::any_of(list.begin(), list.end(),
-                           [&](const Json& each) { return each["gpId"] == person->gpId; });
-    };
     const auto wasSentAway = [&](const Person* person) {  // as long as the chronicle tells it
         return std::any_of(guild["log"].begin(), guild["log"].end(), [&](const Json& line) {
             return line["type"] == Expelled && line["logInfo"]["targetGpId"] == person->gpId;
         });
     };
     for (const Person* person : Homeless()) {
-        if (HasGuild(session, *person) || isKnown(guild["applyInfo"], person) || isKnown(refused, person) ||
-            wasSentAway(person))
+        if (HasGuild(session, *person) || FindBy(guild["applyInfo"], "gpId", person->gpId) ||
+            FindBy(refused, "gpId", person->gpId) || wasSentAway(person))
             continue;
         if (guild["levelLimit"] > person->level || guild["swordLimit"] > person->battleSword) continue;
         if (isOpen) {

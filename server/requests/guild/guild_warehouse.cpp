@@ -41,8 +41,7 @@ const Json& BestOf(const Json& lot) {
 }
 
 bool HasDrawn(const Session& session, const Json& lot) {
-    return std::any_of(lot["drawn"].begin(), lot["drawn"].end(),
-                       [&](const Json& each) { return each["gpId"] == session.gpId; });
+    return FindBy(lot["drawn"], "gpId", session.gpId) != nullptr;
 }
 
 std::vector<Item> PriceOf(const World& world, const Json& lot) {

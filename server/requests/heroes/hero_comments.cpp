@@ -56,9 +56,8 @@ void Comment(Session& session, const Json& in, Reply& out) {
 
 void Like(Session& session, const Json& in, Reply& out) {
     Json& comments = session.world.heroComments[Number(in, "heroId", 1, 1 << 30)];
-    const auto comment = std::find_if(comments.begin(), comments.end(),
-                                      [&](const Json& all) { return all["id"] == in.at("id"); });
-    if (comment == comments.end()) throw Refusal{BadRequest};
+    Json* comment = FindBy(comments, "id", in.at("id"));
+    if (!comment) throw Refusal{BadRequest};
     (*comment)["likeCount"] = (*comment)["likeCount"].get<int>() + 1;
     out.Push(NetCall::ON_HERO_COMMET_UPDATE, *comment);
 }

@@ -20,15 +20,8 @@ constexpr std::size_t slots = 4;
 constexpr int activeBond = 2301;
 constexpr int awakenedGrade = 99;
 
-Json* Find(Json& player, std::int64_t heroId) {
-    for (Json& hero : player["heroInfo"]) {
-        if (hero["heroId"] == heroId) return &hero;
-    }
-    return nullptr;
-}
-
 Json& Hero(Session& session, const Json& in) {
-    Json* hero = Find(session.Player(), Number(in, "heroId", 1, 1 << 30));
+    Json* hero = FindHero(session.Player(), Number(in, "heroId", 1, 1 << 30));
     if (!hero) throw Refusal{BadRequest};
     return *hero;
 }
@@ -43,7 +36,7 @@ void Recruit(Session& session, const Json& in, Reply& out) {
     const HeroEntity row = Row<GameConfigHero>(
         session.world, [&](const HeroEntity& hero) { return hero.debrisid() == fragment; });
     Json& player = session.Player();
-    if (Find(player, row.id())) throw Refusal{BadRequest};
+    if (FindHero(player, row.id())) throw Refusal{BadRequest};
     out.Take(player, Price(row.summoncostinfo()));
     AddHero(session, row, out);
 }
@@ -106,7 +99,7 @@ void ActivateFate(Session& session, const Json& in, Reply& out) {
     Json& active = hero["fates"];
     if (std::find(active.begin(), active.end(), fateId) != active.end()) throw Refusal{activeBond};
     for (const auto& wanted : fate.condition()) {
-        const Json* friendOfHero = Find(session.Player(), wanted.heroid());
+        const Json* friendOfHero = FindHero(session.Player(), wanted.heroid());
         if (!friendOfHero || (*friendOfHero)["starLevel"] < wanted.star() ||
             (*friendOfHero)["grade"] < wanted.grade()) {
             throw Refusal{BadRequest};

@@ -12,10 +12,8 @@ namespace {
 constexpr int noTalentPoints = 2202, nothingToReset = 2203, levelTooLow = 2204;
 
 int LevelOf(const Json& player, std::int64_t talentId) {
-    for (const Json& talent : player["talentInfo"]) {
-        if (talent["id"] == talentId) return talent["level"];
-    }
-    return 0;
+    const Json* talent = FindBy(player["talentInfo"], "id", talentId);
+    return talent ? (*talent)["level"].get<int>() : 0;
 }
 
 void StudyTalent(Session& session, const Json& in, Reply& out) {

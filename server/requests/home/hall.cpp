@@ -84,8 +84,7 @@ void TakeHero(Session& session, const Json&, Reply& out) {
     taken["blueVipHeroInfo"].push_back(id);
     out.Change(player, {{"qqBlueVipInfo", taken}});
     const auto row = Row<GameConfigHero>(session.world, [&](const auto& hero) { return hero.id() == id; });
-    const Json& heroes = player["heroInfo"];
-    if (std::ranges::any_of(heroes, [&](const Json& owned) { return owned["heroId"] == id; })) {
+    if (FindHero(player, id)) {
         return out.Give(player,
                         {{row.debrisid(), Setting(session.world, "heroDebrisTransCount").at(row.quality())}});
     }

@@ -17,10 +17,9 @@ namespace lordward::server {
 namespace {
 
 Json& Hero(Json& player, std::int64_t heroId) {
-    for (Json& hero : player["heroInfo"]) {
-        if (hero["heroId"] == heroId) return hero;
-    }
-    throw Refusal{BadRequest};
+    Json* hero = FindHero(player, heroId);
+    if (!hero) throw Refusal{BadRequest};
+    return *hero;
 }
 
 Json& Hero(Session& session, const Json& in) {

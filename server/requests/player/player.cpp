@@ -83,9 +83,7 @@ void MarkRedPointSeen(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const auto type = Number(in, "pointType", 0, 1 << 30);
     Json seen = player["redPointInfo"];
-    const bool known =
-        std::any_of(seen.begin(), seen.end(), [&](const Json& point) { return point["pointType"] == type; });
-    if (!known) seen.push_back({{"pointType", type}, {"status", true}});
+    if (!FindBy(seen, "pointType", type)) seen.push_back({{"pointType", type}, {"status", true}});
     out.Change(player, {{"redPointInfo", seen}});
 }
 

@@ -34,10 +34,7 @@ void Wear(Session& session, const Json& in, Reply& out) {
     const auto heroId = Number(in, "heroId", 1, 1 << 30);
     Json& artifact = Asked(session, in);
     const int only = ArtifactRow(session.world, artifact).exclusivehero();
-    const Json& heroes = player["heroInfo"];
-    const bool isOwned =
-        std::any_of(heroes.begin(), heroes.end(), [&](const Json& hero) { return hero["heroId"] == heroId; });
-    if (!isOwned || (only != 0 && only != heroId)) throw Refusal{BadRequest};
+    if (!FindHero(player, heroId) || (only != 0 && only != heroId)) throw Refusal{BadRequest};
     Json changed = Json::array();
     for (Json& other : Artifacts(player)) {
         if (other["heroId"] != heroId || other["uuid"] == artifact["uuid"]) continue;

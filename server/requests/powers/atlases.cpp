@@ -14,12 +14,6 @@ namespace {
 
 constexpr std::int64_t resetSeconds = 60;  // the setting "resetStarAtlasCdTime"
 
-Json* Entry(Json& list, const char* key, std::int64_t id) {
-    const auto found =
-        std::find_if(list.begin(), list.end(), [&](const Json& entry) { return entry[key] == id; });
-    return found == list.end() ? nullptr : &*found;
-}
-
 // The atlas of heroes
 
 void Reward(Session& session, std::int64_t heroId, int from, int to, Reply& out) {
@@ -36,7 +30,7 @@ void Reward(Session& session, std::int64_t heroId, int from, int to, Reply& out)
 void ActivateHero(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const auto heroId = Number(in, "heroId", 1, 1 << 30);
-    if (!Entry(player["heroInfo"], "heroId", heroId) || Entry(player["heroAtlasInfo"], "heroId", heroId)) {
+    if (!FindHero(player, heroId) || FindBy(player["heroAtlasInfo"], "heroId", heroId)) {
         throw Refusal{BadRequest};
     }
     Reward(session, heroId, 0, 0, out);
@@ -49,8 +43,8 @@ void RaiseHero(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const auto heroId = Number(in, "heroId", 1, 1 << 30);
     const int level = static_cast<int>(Number(in, "atlasLevel", 1, 1000));
-    const Json* hero = Entry(player["heroInfo"], "heroId", heroId);
-    Json* entry = Entry(player["heroAtlasInfo"], "heroId", heroId);
+    const Json* hero = FindHero(player, heroId);
+    Json* entry = FindBy(player["heroAtlasInfo"], "heroId", heroId);
     if (!hero || !entry || (*hero)["starLevel"] < level || (*entry)["level"] >= level)
         throw Refusal{BadRequest};
     Reward(session, heroId, (*entry)["level"].get<int>() + 1, level, out);
@@ -112,7 +106,7 @@ std::vector<int> Chain(const Positions& positions, const Json& lit, std::int64_t
 void Light(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const auto atlasId = Number(in, "starAtlasId", 1, 1 << 30);
-    Json* atlas = Entry(player["starAtlasInfo"], "starAtlasId", atlasId);
+    Json* atlas = FindBy(player["starAtlasInfo"], "starAtlasId", atlasId);
     if (!atlas) throw Refusal{BadRequest};
     const Positions positions = PositionsOf(session.world, atlasId);
     Json& lit = (*atlas)["positions"];
@@ -138,7 +132,7 @@ void Reset(Session& session, const Json& in, Reply& out) {
     const World& world = session.world;
     Json& player = session.Player();
     Json& atlases = player["starAtlasInfo"];
-    Json* atlas = Entry(atlases, "starAtlasId", Number(in, "starAtlasId", 1, 1 << 30));
+    Json* atlas = FindBy(atlases, "starAtlasId", Number(in, "starAtlasId", 1, 1 << 30));
     if (!atlas || (*atlas)["positions"].size() < 2 ||
         player.value("resetAtlasCdTime", std::int64_t{0}) > world.Now()) {
         throw Refusal{BadRequest};
@@ -148,7 +142,7 @@ void Reset(Session& session, const Json& in, Reply& out) {
     Json closed = Json::array();
     const auto& rows = Rows<GameConfigStarAtlas>(world);
     for (auto row = rows.root().rbegin(); row != rows.root().rend(); ++row) {
-        Json* other = Entry(atlases, "starAtlasId", row->id());
+        Json* other = FindBy(atlases, "starAtlasId", row->id());
         if (!other || Invested(world, atlases) >= row->costinfo()) continue;
         Darken(world, player, *other, out);
         atlases.erase(std::find(atlases.begin(), atlases.end(), *other));
@@ -168,7 +162,7 @@ Json OpenStarAtlases(const World& world, Json& player) {
     const auto& rows = Rows<GameConfigStarAtlas>(world);
     for (const StarAtlasEntity& row : rows.root()) {
         const Positions positions = PositionsOf(world, row.id());
-        if (invested < row.costinfo() || positions.empty() || Entry(atlases, "starAtlasId", row.id()))
+        if (invested < row.costinfo() || positions.empty() || FindBy(atlases, "starAtlasId", row.id()))
             continue;
         opened.push_back({{"starAtlasId", row.id()}, {"positions", {positions[0].starpositionid()}}});
     }

@@ -21,9 +21,7 @@ AvalonCodeEntity CodeRow(const Session& session, const Json& in) {
 Json& Code(Session& session, const Json& in) {
     const int id = CodeRow(session, in).id();
     Json& codes = session.Player()["avalonCode"];
-    const auto found =
-        std::find_if(codes.begin(), codes.end(), [&](const Json& code) { return code["id"] == id; });
-    if (found != codes.end()) return *found;
+    if (Json* code = FindBy(codes, "id", id)) return *code;
     codes.push_back({{"id", id},
                      {"skillInfo", Json::array()},
                      {"activatedAttrs", Json::array()},
@@ -34,9 +32,7 @@ Json& Code(Session& session, const Json& in) {
 
 // What a code has of something, by its number. It sleeps until it is raised for the first time.
 Json& Part(Json& parts, const char* key, std::int64_t id) {
-    for (Json& part : parts) {
-        if (part[key] == id) return part;
-    }
+    if (Json* part = FindBy(parts, key, id)) return *part;
     parts.push_back({{key, id}, {"star", asleep}});
     return parts.back();
 }

@@ -19,12 +19,7 @@ HolyDeviceEntity HallowRow(const Session& session, const Json& in) {
     return Row<GameConfigHolyDevice>(session.world, [&](const auto& row) { return row.camp() == camp; });
 }
 
-Json* Find(Session& session, int camp) {
-    for (Json& hallow : session.Player()["holyDeviceInfo"]) {
-        if (hallow["camp"] == camp) return &hallow;
-    }
-    return nullptr;
-}
+Json* Find(Session& session, int camp) { return FindBy(session.Player()["holyDeviceInfo"], "camp", camp); }
 
 Json& Hallow(Session& session, const Json& in) {
     Json* hallow = Find(session, HallowRow(session, in).camp());

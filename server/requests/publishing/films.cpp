@@ -67,9 +67,8 @@ void HastenBox(Session& session, Reply& out) {
 
 void HastenTask(Session& session, std::int64_t id, Reply& out) {
     Json info = session.Player()["barTaskInfo"];
-    Json& board = info["taskList"];
-    const auto task = std::ranges::find_if(board, [&](const Json& entry) { return entry["taskId"] == id; });
-    if (task == board.end()) throw Refusal{BadRequest};
+    Json* task = FindBy(info["taskList"], "taskId", id);
+    if (!task) throw Refusal{BadRequest};
     (*task)["finishTime"] = Sooner(session.world, (*task)["finishTime"]);
     out.Change(session.Player(), {{"barTaskInfo", info}});
 }

@@ -11,13 +11,6 @@
 namespace lordward::server {
 namespace {
 
-const Json* FindHero(const Json& player, const Json& heroId) {
-    const Json& heroes = player.at("heroInfo");
-    const auto hero = std::find_if(heroes.begin(), heroes.end(),
-                                   [&](const Json& owned) { return owned["heroId"] == heroId; });
-    return hero == heroes.end() ? nullptr : &*hero;
-}
-
 template <class Entries>
 auto FindSaved(Entries& saved, std::int64_t playId, bool isDefence) {
     return std::find_if(saved.begin(), saved.end(), [&](const Json& entry) {

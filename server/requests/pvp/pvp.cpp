@@ -34,13 +34,8 @@ void SaveTeam(Session& session, const Json& in, Reply& out) {
     if (team.size() != places || isEmpty) throw Refusal{BadRequest};
     const Json entry = {{"teamType", type}, {"team", team}};
     Json& teams = player["teamInfo"];
-    const auto known = std::find_if(teams.begin(), teams.end(),
-                                    [&](const Json& saved) { return saved["teamType"] == type; });
-    if (known == teams.end()) {
-        teams.push_back(entry);
-    } else {
-        *known = entry;
-    }
+    Json* known = FindBy(teams, "teamType", type);
+    known ? void(*known = entry) : teams.push_back(entry);
     out.Push(NetCall::ON_UPDATE_BATTLE_TEAM_INFO, entry);
     // The tower has an editor of its own, too: whichever line-up was saved last fights there.
     if (type == Tower) {

@@ -218,8 +218,8 @@ void TakePayGift(Session& session, const Json& in, Reply& out) {
     const auto row = Row<GameConfigPayEvent>(
         session.world, [&](const auto& all) { return all.type() == event && all.id() == id; });
     Json gifts = player[eventKeys[event]];
-    const auto gift = std::ranges::find_if(gifts, [&](const Json& reached) { return reached["id"] == id; });
-    if (gift == gifts.end()) throw Refusal{BadRequest};
+    Json* gift = FindBy(gifts, "id", id);
+    if (!gift) throw Refusal{BadRequest};
     if ((*gift)["status"] != 0) throw Refusal{AlreadyReceived};
     (*gift)["status"] = 1;
     (*gift)["time"] = session.world.Now();

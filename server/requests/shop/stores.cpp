@@ -20,10 +20,7 @@ using GoodRow = StoreGoodEntity;
 
 // The goods that the server has dealt to a store, or null.
 Json* Dealt(Json& player, int storeType) {
-    for (Json& store : player["fixedTimeStoreInfo"]) {
-        if (store["storeType"] == storeType) return &store;
-    }
-    return nullptr;
+    return FindBy(player["fixedTimeStoreInfo"], "storeType", storeType);
 }
 
 // Every third good is cheaper, if that gives a whole price: clients work out the full one from it.
@@ -138,15 +135,11 @@ std::int64_t SellFixedGood(const Session& session, int storeType, std::int64_t g
     const int guildLevel = IsInGuild(session) ? GuildLevel(session.world, GuildOf(session)) : 0;
     if (!isReached || row.limitsocietylevel() > guildLevel) throw Refusal{BadRequest};
     Json& sold = player["mallStoreInfo"];
-    auto entry = std::ranges::find_if(sold, [&](const Json& good) { return good["goodId"] == goodId; });
-    const std::int64_t bought =
-        count + (entry == sold.end() ? 0 : (*entry)["boughtCount"].get<std::int64_t>());
+    Json* entry = FindBy(sold, "goodId", goodId);
+    if (!entry) entry = &sold.emplace_back(Json{{"goodId", goodId}, {"boughtCount", 0}});
+    const std::int64_t bought = NumberOf(*entry, "boughtCount") + count;
     if (row.limitbuycount() > 0 && bought > row.limitbuycount()) throw Refusal{SoldOut};
-    if (entry == sold.end()) {
-        sold.push_back({{"goodId", goodId}, {"boughtCount", bought}});
-    } else {
-        (*entry)["boughtCount"] = bought;
-    }
+    (*entry)["boughtCount"] = bought;
     Sell(player, {row.rewardtype(), row.rewardnum()}, {row.costtype(), row.costnum()}, count, out);
     return bought;
 }

@@ -20,9 +20,7 @@ constexpr int notFreeYet = 1305;
 
 Json& StateOf(Json& player, std::int64_t kind) {
     Json& states = player["drawRewardBaseInfo"];
-    for (Json& state : states) {
-        if (state["id"] == kind) return state;
-    }
+    if (Json* state = FindBy(states, "id", kind)) return *state;
     states.push_back({{"id", kind}, {"nextFreeTime", 0}, {"usedFreeCount", 0}, {"nextRareCount", 0}});
     return states.back();
 }
@@ -93,10 +91,7 @@ Json Give(Session& session, const DrawRewardEntity& drawn, std::vector<Item>& ba
     }
     const HeroEntity hero =
         Row<GameConfigHero>(session.world, [&](const auto& row) { return row.id() == drawn.id(); });
-    const Json& heroes = player["heroInfo"];
-    const bool isOwned = std::any_of(heroes.begin(), heroes.end(),
-                                     [&](const Json& owned) { return owned["heroId"] == hero.id(); });
-    if (isOwned) {
+    if (FindHero(player, hero.id())) {
         AddItem(bag, {hero.debrisid(), Setting(session.world, "heroDebrisTransCount").at(hero.quality())});
         return result(Fragments);
     }

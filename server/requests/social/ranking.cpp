@@ -76,9 +76,8 @@ std::vector<Session> PlayersWho(World& world, const std::function<bool(const Jso
 }
 
 std::int64_t PlaceOf(const Json& player, const Json& ranking) {
-    const auto own = std::find_if(ranking.begin(), ranking.end(),
-                                  [&](const Json& row) { return row["gpId"] == player["gpId"]; });
-    return own == ranking.end() ? 0 : (*own)["rank"].get<std::int64_t>();
+    const Json* own = FindBy(ranking, "gpId", player["gpId"]);
+    return own ? NumberOf(*own, "rank") : 0;
 }
 
 Json PageOf(const Json& ranking, std::int64_t page, std::int64_t size) {

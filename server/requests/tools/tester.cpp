@@ -84,11 +84,8 @@ void SetMainLine(Session& session, const Json& in, Reply& out) {
 
 // Those that the player lacks.
 void AddHeroes(Session& session, const Json&, Reply& out) {
-    const Json& heroes = session.Player()["heroInfo"];
     for (const HeroEntity& row : Rows<GameConfigHero>(session.world).root()) {
-        const bool isKnown = std::any_of(heroes.begin(), heroes.end(),
-                                         [&](const Json& hero) { return hero["heroId"] == row.id(); });
-        if (!isKnown) AddHero(session, row, out);
+        if (!FindHero(session.Player(), row.id())) AddHero(session, row, out);
     }
 }
 

@@ -11,12 +11,8 @@ void SaveProgress(Session& session, const Json& in, Reply&) {
     const auto step = in.contains("guideStep") ? Number(in, "guideStep", 0, 1 << 30) : 0;
     const bool isEnd = !in.contains("guideIsEnd") || Number(in, "guideIsEnd", 0, 1) == 1;
     Json& known = session.Player()["guideInfo"];
-    auto task =
-        std::find_if(known.begin(), known.end(), [&](const Json& one) { return one["guideId"] == id; });
-    if (task == known.end()) {
-        known.push_back({{"guideId", id}, {"guideIsEnd", 0}});
-        task = known.end() - 1;
-    }
+    Json* task = FindBy(known, "guideId", id);
+    if (!task) task = &known.emplace_back(Json{{"guideId", id}, {"guideIsEnd", 0}});
     (*task)["guideStep"] = step;
     if (isEnd) (*task)["guideIsEnd"] = 1;
 }
