@@ -13,8 +13,6 @@
 namespace lordward::server {
 namespace {
 
-constexpr std::int64_t hour = 3600, day = 24 * hour;
-
 const char* const names[] = {
     "Ansel",  "Berit",  "Corvin", "Dalia",  "Edmund", "Freya", "Gareth",  "Hilde",    "Ivo",     "Jorun",
     "Kester", "Liv",    "Magnus", "Nessa",  "Orrin",  "Petra", "Quill",   "Runa",     "Stellan", "Thora",

@@ -26,7 +26,6 @@ Json DescribePlayer(const Session& session) {
 // How long the area's first player has been here, by the day that this one has seen last: his races are
 // settled by it.
 static std::int64_t DayOfArea(const Session& session) {
-    constexpr std::int64_t day = 24 * 3600;
     const Json& player = session.Player();
     std::int64_t first = player["createdAt"];
     for (const auto& [gpId, other] : session.world.players) {

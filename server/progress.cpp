@@ -161,7 +161,6 @@ void CountDeed(Session& session, int code, const Json& in, Reply& out) {
 }
 
 Json StaminaGifts(const World& world) {
-    constexpr std::int64_t day = 86400, hour = 3600;
     const std::int64_t midnight = world.NextDay() - day;
     Json gifts = Json::array();
     for (const Json& hours : Setting(world, "dailyTaskPhysicPowerTimeConfig")) {

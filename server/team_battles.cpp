@@ -138,7 +138,6 @@ void CountVictory(Json& player, const Json& room, Reply& out) {
 
 // Between two times of the day, given by their hours and minutes.
 bool IsBetween(const World& world, const Json& times) {
-    constexpr std::int64_t day = 24 * 60 * 60;
     const std::int64_t now = day - (world.NextDay() - world.Now());
     const auto at = [&](std::size_t i) { return times[i].get<int>() * 3600 + times[i + 1].get<int>() * 60; };
     return times.size() >= 4 && at(0) <= now && now < at(2);

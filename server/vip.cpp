@@ -24,9 +24,8 @@ int VipPrivilege(const Session& session, int type) {
 }
 
 Json CountLogin(const Session& session) {
-    constexpr int dayLength = 86400;
     const Json& player = session.Player();
-    const bool isInRow = session.world.Now() < player["nextResetTime"].get<std::int64_t>() + dayLength;
+    const bool isInRow = session.world.Now() < player["nextResetTime"].get<std::int64_t>() + day;
     const int days = isInRow ? player["continueLoginCount"].get<int>() + 1 : 1;
     const int level = VipLevel(session);
     const auto* row =

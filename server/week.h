@@ -8,23 +8,20 @@
 namespace lordward::server {
 
 // When this week began.
-inline std::int64_t Monday(const World& world) {
-    constexpr std::int64_t day = 86400;
-    return world.NextDay() - world.Weekday() * day;
-}
+inline std::int64_t Monday(const World& world) { return world.NextDay() - world.Weekday() * day; }
 
 // Whether both are beginnings of one week. Summer time moves them by an hour.
-inline bool IsSameWeek(std::int64_t monday, std::int64_t other) {
-    constexpr std::int64_t day = 86400;
-    return std::abs(monday - other) < day;
-}
+inline bool IsSameWeek(std::int64_t monday, std::int64_t other) { return std::abs(monday - other) < day; }
 
 inline bool IsThisWeek(const World& world, std::int64_t monday) { return IsSameWeek(monday, Monday(world)); }
 
 // How many midnights have passed from that one on, which was told as the next.
 inline std::int64_t NightsPassed(const World& world, std::int64_t nextDay) {
-    constexpr std::int64_t day = 86400;
     return (world.NextDay() - nextDay + day / 2) / day;
 }
+
+// Whether the midnight has passed that was told as the next. When summer time ends, it comes an hour later:
+// that hour is no new day.
+inline bool IsDayOver(const World& world, std::int64_t nextDay) { return world.NextDay() > nextDay + hour; }
 
 }  // namespace lordward::server

@@ -24,12 +24,11 @@ int World::TimeZone() const {
 }
 
 int World::Weekday() const {
-    constexpr std::int64_t day = 86400, thursday = 3;  // the first day of 1970
+    constexpr std::int64_t thursday = 3;  // the first day of 1970
     return static_cast<int>(((Now() + TimeZone() * 3600) / day + thursday) % 7) + 1;
 }
 
 std::int64_t World::NextDay() const {
-    constexpr std::int64_t day = 86400;
     const std::int64_t offset = TimeZone() * 3600;
     return ((Now() + offset) / day + 1) * day - offset;
 }

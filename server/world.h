@@ -13,6 +13,9 @@
 
 namespace lordward::server {
 
+// In seconds.
+constexpr std::int64_t hour = 3600, day = 24 * hour;
+
 // What outlasts the server, in the save file.
 struct SavedState {
     // By uid: {"loginAccounts": [{"accountType", "account"}], "password"}, the last one for own accounts.

@@ -8,7 +8,7 @@
 namespace lordward::server {
 namespace {
 
-constexpr std::int64_t hour = 3600, day = 24 * hour, firstHour = 21;
+constexpr std::int64_t firstHour = 21;
 constexpr std::int64_t stageSeconds[] = {23 * hour, 300, 600, 600, 600, 600, 300, 300, 300};
 
 // Each day of it is a season.

@@ -15,7 +15,6 @@ namespace lordward::server {
 namespace {
 
 constexpr int takenBefore = 1500;
-constexpr std::int64_t dayLength = 86400;
 enum LastingEvent { Levels = 1, Fund = 2, FundOwners = 3, Online = 4, Logins = 5, Arena = 6 };
 enum Festival { Exchange1 = 501, Single = 502, Bonus = 503, Exchange2 = 512, Exchange3 = 513, Bonus2 = 515 };
 enum Campaign {
@@ -197,7 +196,7 @@ Json Festival(Session& session, std::int64_t event) {
     Json& week = Week(session);
     return {{"eventId", event},
             {"beginTime", week["begin"]},
-            {"endTime", Monday(session.world) + 7 * dayLength},
+            {"endTime", Monday(session.world) + 7 * day},
             {"show", 1}};
 }
 
@@ -299,8 +298,8 @@ Json Lasting(Session& session) {
 
 Json CampaignHead(Session& session, std::int64_t event) {
     const bool isDaily = event == PaidToday;
-    const std::int64_t begin = isDaily ? session.world.NextDay() - dayLength : Monday(session.world);
-    const std::int64_t end = begin + (isDaily ? 1 : 7) * dayLength;
+    const std::int64_t begin = isDaily ? session.world.NextDay() - day : Monday(session.world);
+    const std::int64_t end = begin + (isDaily ? 1 : 7) * day;
     return {{"eventId", event}, {"beginTime", begin}, {"endEventTime", end}, {"endTime", end}};
 }
 

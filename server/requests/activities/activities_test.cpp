@@ -212,7 +212,6 @@ TEST_F(ActivityRequests, TheOthersGrowOnlyWhenTheDaysRaceIsSettled) {
 }
 
 TEST_F(ActivityRequests, CardsPayForTheDaysOnWhichNobodyCame) {
-    constexpr std::int64_t day = 86400;
     Ask(NetProtocol::GET_USER_INFO);
     for (const auto& [daysLeft, nights, monthly, lifelong] : {std::tuple{2, 9, 3, 9}, {50, 45, 44, 30}}) {
         Player()["mails"] = Json::array();
@@ -230,7 +229,6 @@ TEST_F(ActivityRequests, CardsPayForTheDaysOnWhichNobodyCame) {
 
 TEST_F(ActivityRequests, TheFeastLendsAHeadFrameForAWeek) {
     constexpr int frame = 80002, plain = 80000;
-    constexpr std::int64_t day = 86400;
     Ask(NetProtocol::GET_USER_INFO);
     Player()["featLevel"] = 5;
     EXPECT_EQ(Status(NetProtocol::FEAST_GET_REWARD, {{"level", 5}, {"target", 0}}), 0);
@@ -323,7 +321,6 @@ TEST_F(ActivityRequests, ARaceThatIsOverIsNotWonAfterwards) {
 }
 
 TEST_F(ActivityRequests, KeysOpenChestsAndPointsBuyThings) {
-    constexpr std::int64_t day = 86400;
     world.clockOffset += (8 - world.Weekday()) * day;  // on Mondays the first hunt begins
     Ask(NetProtocol::GET_USER_INFO);
     const Json once = {{"count", 1}};
@@ -346,7 +343,6 @@ TEST_F(ActivityRequests, KeysOpenChestsAndPointsBuyThings) {
 }
 
 TEST_F(ActivityRequests, TheSecondHuntCountsFromThursdayOn) {
-    constexpr std::int64_t day = 86400;
     constexpr int second = 10, battles = 104;
     const auto fought = [&](int count) {
         Player()["operateTaskInfo"] = {{{"taskId", battles}, {"taskValue", count}}};

@@ -21,7 +21,6 @@ namespace {
 
 enum SignIn { Weekly = 1, SevenDays = 2, Monthly = 3 };
 enum RankStatus { Soon = 0, Running = 1, Over = 2 };
-constexpr std::int64_t dayLength = 86400;
 constexpr int newWeek = 5303;
 constexpr int offers = 3, loginGift = 3, offerStore = 11, lastDay = 7, lastGoalDay = 8;
 // Of the first days, one after the other: levels, power, the arena, the best hero, stars, the tower,
@@ -30,14 +29,13 @@ constexpr std::array<std::int64_t, lastDay> rankings{2, 1, 3, 7, 15, 5, 6};
 
 std::int64_t Midnight(const World& world, std::int64_t time) {
     const std::int64_t offset = world.TimeZone() * 3600;
-    return (time + offset) / dayLength * dayLength - offset;
+    return (time + offset) / day * day - offset;
 }
 
 // Since the player began, from 1.
 int DayOf(const Session& session) {
     const World& world = session.world;
-    return int((Midnight(world, world.Now()) - Midnight(world, session.Player()["createdAt"])) / dayLength) +
-           1;
+    return int((Midnight(world, world.Now()) - Midnight(world, session.Player()["createdAt"])) / day) + 1;
 }
 
 // Whether this is the first day after that one on which the player is here.
@@ -271,18 +269,18 @@ Json EndSignInDay(Session& session) {
     PayGoals(session);
     PayOnlineGifts(session);
     const bool isMonthFull = player["monthlySigninDays"] >= 30;
-    Json day = {{"weekDay", world.Weekday()},
-                {"curAchieveWeekDay", DayOf(session)},
-                {"achieveWeekEndTime", Midnight(world, player["createdAt"]) + lastGoalDay * dayLength},
-                {"recvedSignInReward7Days", 0},
-                {"firstDayOnlineReward", player["firstDayOnlineReward"]},
-                {"monthlySigninDays", isMonthFull ? 0 : player["monthlySigninDays"].get<int>()},
-                {"monthlySigninToday", 0},
-                {"weeklySignInfo", player["weeklySignInfo"]}};
+    Json changes = {{"weekDay", world.Weekday()},
+                    {"curAchieveWeekDay", DayOf(session)},
+                    {"achieveWeekEndTime", Midnight(world, player["createdAt"]) + lastGoalDay * day},
+                    {"recvedSignInReward7Days", 0},
+                    {"firstDayOnlineReward", player["firstDayOnlineReward"]},
+                    {"monthlySigninDays", isMonthFull ? 0 : player["monthlySigninDays"].get<int>()},
+                    {"monthlySigninToday", 0},
+                    {"weeklySignInfo", player["weeklySignInfo"]}};
     SettleEnded(session);  // before the others are a day older
-    player.update(day);
+    player.update(changes);
     PayRaces(session);
-    return day;
+    return changes;
 }
 
 void SendRaces(Session& session, Reply& out) {
@@ -290,13 +288,13 @@ void SendRaces(Session& session, Reply& out) {
     const Json received = session.Player()["weekRanksReceived"];
     Json all = Json::array();
     for (const std::int64_t ranking : rankings) {
-        const int day = RankingDay(ranking);
+        const int number = RankingDay(ranking);
         Json race = {{"rankType", ranking},
                      {"myRank", -1},
                      {"status", StatusOf(session, ranking)},
                      {"received", Holds(received, ranking) ? 1 : 0},
-                     {"beginTime", begin + (day - 1) * dayLength},
-                     {"endTime", begin + day * dayLength}};
+                     {"beginTime", begin + (number - 1) * day},
+                     {"endTime", begin + number * day}};
         if (StatusOf(session, ranking) != Soon) {
             const Json places = PlacesIn(session, ranking);
             if (places["own"] != 0) race["myRank"] = places["own"];

@@ -31,7 +31,7 @@ constexpr Prayer prayers[] = {
 
 // The events take turns, a week each.
 const Prayer& OfThisWeek(const World& world) {
-    constexpr std::int64_t week = 7 * 86400;
+    constexpr std::int64_t week = 7 * day;
     return prayers[Monday(world) / week % 3];
 }
 
@@ -41,7 +41,7 @@ bool TookPart(const Json& player, std::int64_t monday) {
 
 // Of the player's week. The others pray all through it.
 Json Ranking(const Session& session) {
-    constexpr std::int64_t week = 7 * 86400;
+    constexpr std::int64_t week = 7 * day;
     const std::int64_t monday = session.Player()["prayer"]["beginTime"];
     const std::int64_t passed = std::min(session.world.Now() - monday, week);
     return RankPeople(
@@ -111,7 +111,6 @@ void EndWeek(World& world, std::int64_t monday) {
 }
 
 Json& StateOf(Session& session, const Prayer& prayer) {
-    constexpr std::int64_t day = 86400;
     World& world = session.world;
     Json& state = session.Player()["prayer"];
     if (!state.is_null() && !IsThisWeek(world, state["beginTime"])) EndWeek(world, state["beginTime"]);

@@ -17,7 +17,6 @@ namespace {
 enum TaskStatus { DailyTaken = 2000, AchieveTaken = 5300, AchieveBoxTaken = 5302 };
 enum { StaminaGift = 1, VipGift = 2, MonthCardGift = 3, LifeCardGift = 15 };
 constexpr int arenaPlace = 6;  // the kind of progress of which less is better
-constexpr std::int64_t dayLength = 86400;
 
 bool IsReached(const Json& player, int kind, std::int64_t target) {
     const std::int64_t value = ProgressOf(player.at("operateTaskInfo"), kind);
@@ -115,7 +114,7 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
 std::int64_t EndOfCard(const Json& player, int task, std::int64_t dayEnd) {
     if (task == MonthCardGift) return player.at("monthCardInfo").value("end", std::int64_t{0});
     const bool isForLife = task == LifeCardGift && player.at("lifeLongCardInfo").value("bought", false);
-    return isForLife ? dayEnd + 29 * dayLength : 0;
+    return isForLife ? dayEnd + 29 * day : 0;
 }
 
 bool IsCardGiftTaken(const Json& player, int task) {
@@ -129,17 +128,17 @@ void EndTaskDay(Session& session) {
     const Json& player = session.Player();
     const int level = PlayerLevel(session);
     const auto dayEnd = player.at("nextResetTime").get<std::int64_t>();
-    const std::int64_t lastDay = dayEnd + (NightsPassed(session.world, dayEnd) - 1) * dayLength;
+    const std::int64_t lastDay = dayEnd + (NightsPassed(session.world, dayEnd) - 1) * day;
     std::vector<Item> left;
     int score = player.at("dailyTaskScore");
     for (const auto& row : Rows<GameConfigDailyTask>(session.world).root()) {
         const bool isGift = row.target() == 0;  // for whoever comes that day
         if (isGift || level < row.openlevel() || Holds(player.at("dailyTaskFinish"), row.taskid())) continue;
         const std::int64_t cardEnd = EndOfCard(player, row.taskid(), dayEnd);
-        for (std::int64_t day = dayEnd; day < std::min(cardEnd, lastDay); day += dayLength) {
+        for (std::int64_t end = dayEnd; end < std::min(cardEnd, lastDay); end += day) {
             AddItems(left, Price(row.rewardinfo()));  // nobody came that day
         }
-        const bool isCardGiftLeft = cardEnd > dayEnd - dayLength && !IsCardGiftTaken(player, row.taskid());
+        const bool isCardGiftLeft = cardEnd > dayEnd - day && !IsCardGiftTaken(player, row.taskid());
         const bool isDone = ProgressOf(player.at("dailyTaskInfo"), row.taskid()) >= row.target();
         if (!isDone && !isCardGiftLeft) continue;
         score += std::max(row.activescore(), 0);

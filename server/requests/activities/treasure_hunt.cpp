@@ -62,7 +62,6 @@ struct Days {
     std::int64_t from, to;
 };
 Days DaysOf(const World& world, int number) {
-    constexpr std::int64_t day = 86400;
     const std::int64_t monday = Monday(world);
     return number == 0 ? Days{monday, monday + 4 * day} : Days{monday + 3 * day, monday + 7 * day};
 }

@@ -219,7 +219,7 @@ TEST_F(TeamRoomRequests, TheResultTellsWhatEachGetsAndLeavesOutWhoHasClosedHisGa
     ASSERT_EQ(Accept(), 0);
     Room().update({{"playId", int{PvpPlayId::TeamStory}}, {"instanceId", 1}, {"level", 1}});
     StatusAs(bea, NetProtocol::TEAM_MEMBER_READY, {{"operator", 1}});
-    constexpr int day = 86400, tuesday = 2, sunday = 7;
+    constexpr int tuesday = 2, sunday = 7;
     world.clockOffset += (7 + tuesday - world.Weekday()) * day;
     EXPECT_EQ(StatusAs(ada, NetProtocol::TEAM_BATTLE_BEGIN), ClosedToday);
     world.clockOffset += (sunday - tuesday) * day;

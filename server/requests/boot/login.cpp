@@ -11,6 +11,7 @@
 #include "server/table_files.h"
 #include "server/veteran.h"
 #include "server/vip.h"
+#include "server/week.h"
 
 namespace lordward::server {
 namespace {
@@ -44,16 +45,10 @@ Json EndDay(Session& session) {
     return day;
 }
 
-// When summer time ends, midnight comes an hour later than the player was told: that hour is no new day.
-bool HasDayPassed(const World& world, const Json& player) {
-    constexpr int hour = 3600;
-    return world.NextDay() > player["nextResetTime"].get<std::int64_t>() + hour;
-}
-
 void Enter(Session& session, Reply& out) {
     const World& world = session.world;
     Json& player = session.Player();
-    if (HasDayPassed(world, player)) {
+    if (IsDayOver(world, player["nextResetTime"])) {
         player.update(EndDay(session));
         EndFriendDay(session);
         RestHallows(player);
@@ -115,7 +110,7 @@ void CreateRole(Session& session, const Json& in, Reply& out) {
 // The client asks when its reset time has passed, and once more when its clock runs ahead of ours.
 void BeginDay(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
-    if (!HasDayPassed(session.world, player)) {
+    if (!IsDayOver(session.world, player["nextResetTime"])) {
         out.Push(NetCall::ON_TIME_SYNC, {{"tc", session.world.Now()}});
         return out.Change(player, {{"nextResetTime", session.world.NextDay()}});
     }

@@ -20,7 +20,6 @@ constexpr int fights = 5;
 constexpr int boxes = 3;
 constexpr int bagTime = 600, shares = 10;
 constexpr std::int64_t mostInjury = 1'000'000'000;
-constexpr std::int64_t dayLength = 86400;
 
 struct Visit {
     std::int64_t begin = 0, end = 0;
@@ -28,13 +27,13 @@ struct Visit {
 
 // By the hours of the client's settings: the last visit that has begun before a time.
 Visit VisitAt(const World& world, std::int64_t time) {
-    std::int64_t today = world.NextDay() - dayLength;
-    while (today > time) today -= dayLength;
+    std::int64_t today = world.NextDay() - day;
+    while (today > time) today -= day;
     Visit last;
-    for (const std::int64_t day : {today - dayLength, today}) {
+    for (const std::int64_t midnight : {today - day, today}) {
         for (const Json& window : Setting(world, "worldBossOpenTime")) {
             const auto at = [&](std::size_t hour) {
-                return day + window[hour].get<int>() * 3600 + window[hour + 1].get<int>() * 60;
+                return midnight + window[hour].get<int>() * 3600 + window[hour + 1].get<int>() * 60;
             };
             if (at(0) <= time) last = {at(0), at(2)};
         }
@@ -55,7 +54,7 @@ Person Visitor(const World& world, const Person& person, const Visit& visit) {
     std::int64_t first = visit.begin;
     for (const auto& [gpId, player] : world.players)
         first = std::min<std::int64_t>(first, player["createdAt"]);
-    return Grown(person, 1 + (visit.begin - first) / dayLength);
+    return Grown(person, 1 + (visit.begin - first) / day);
 }
 
 struct Hit {

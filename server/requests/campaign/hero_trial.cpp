@@ -9,7 +9,7 @@ namespace lordward::server {
 namespace {
 
 constexpr int groupRank = 16, seasonRank = 17;
-constexpr std::int64_t day = 86400, seasonDays = 14;
+constexpr std::int64_t seasonDays = 14;
 
 Json& Trial(const Session& session) { return session.Player()["heroTrial"]; }
 

@@ -15,7 +15,6 @@ namespace lordward::server {
 namespace {
 
 constexpr int mostOfficers = 4;
-constexpr std::int64_t hour = 3600;
 
 // What the client's record has.
 Json Told(const Json& guild) {

@@ -12,7 +12,6 @@
 namespace lordward::server {
 namespace {
 
-constexpr int hour = 3600;
 constexpr std::size_t boxCount = 12;
 
 const SocietyBossEntity& BossOfLevel(const World& world, std::int64_t level) {
@@ -125,7 +124,7 @@ void SendBoss(Session& session, const Json&, Reply& out) {
     FightMeanwhile(session);
     const World& world = session.world;
     const Json& boss = Boss(session);
-    const std::int64_t today = world.NextDay() - 24 * hour;
+    const std::int64_t today = world.NextDay() - day;
     out.Push(NetCall::ON_SOCIETY_STORY_LOAD_BOSS_INFO,
              {{"bossId", BossOfLevel(world, NumberOf(boss, "level")).id()},
               {"level", boss["level"]},
@@ -205,7 +204,6 @@ void Start(Session& session, const Json& in, Reply& out) {
 
 // It may go on past midnight.
 bool IsDoubleTime(const Session& session) {
-    constexpr std::int64_t day = 24 * hour;
     const Json length = Setting(session.world, "societyBossDoubleInjuryTime");
     const std::int64_t begin = session.world.NextDay() - day + NumberOf(Boss(session), "hour") * hour;
     const std::int64_t hours = length.size() >= 2 ? length[1].get<std::int64_t>() : 0;

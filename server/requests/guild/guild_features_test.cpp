@@ -7,7 +7,7 @@
 namespace lordward::server {
 namespace {
 
-constexpr int hour = 3600, much = 1000000;
+constexpr int much = 1000000;
 constexpr int guildCoins = 10007, diamonds = 10000, key = 10045, iron = 11001;
 
 struct GuildFeatures : ChallengeRequests {

@@ -10,12 +10,12 @@
 #include "server/requests/guild/guild_features.h"
 #include "server/requests/guild/guild_war.h"
 #include "server/table_rows.h"
+#include "server/week.h"
 #include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
 
-constexpr std::int64_t hour = 3600;
 constexpr int signInCoins = 1;  // what a research adds to
 constexpr int signInRecords = 51217;
 
@@ -189,7 +189,6 @@ void SomebodySignsIn(Session& session, Json& member, Reply& out) {
 
 // While nobody looked, the others' day went on: by now as many have signed in as the day is old.
 void SignInSinceMidnight(Session& session, Reply& out) {
-    constexpr std::int64_t day = 24 * hour;
     Json& members = GuildOf(session)["members"];
     const std::int64_t passed = day - (session.world.NextDay() - session.world.Now());
     const auto due =
@@ -364,10 +363,8 @@ void LiveInGuild(Session& session, Reply& out) {
     for (std::int64_t i = 0; i < moments; ++i) LiveAMoment(session, out);
 }
 
-static bool IsOver(const World& world, std::int64_t dayEnds) { return world.NextDay() > dayEnds + hour; }
-
 static void EndDay(World& world, Json& guild) {
-    if (!IsOver(world, NumberOf(guild, "dayEnds"))) return;
+    if (!IsDayOver(world, NumberOf(guild, "dayEnds"))) return;
     std::vector<Session> players;
     for (Session& player : PlayersIn(world, guild)) {
         if (!IsOfDay(player, guild)) continue;
@@ -386,7 +383,7 @@ void EndDay(const Session& session) {
     World& world = session.world;
     for (auto& [id, guild] : SharedGuilds(session)) EndDay(world, guild);
     Json& war = world.wars[session.Player()["areaId"].dump()];
-    if (war.is_null() || !IsOver(world, NumberOf(war, "ends"))) return;
+    if (war.is_null() || !IsDayOver(world, NumberOf(war, "ends"))) return;
     war = nullptr;
     for (auto& [id, guild] : SharedGuilds(session)) Chronicle(guild)["log"] = Json::array();
 }

@@ -7,8 +7,6 @@
 namespace lordward::server {
 namespace {
 
-constexpr int hour = 3600;
-
 struct MineRequests : ChallengeRequests {
     Json Entry(int request, int code, const Json& fields) {
         const Json reply = Ask(request, fields);

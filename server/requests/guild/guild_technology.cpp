@@ -76,7 +76,6 @@ void SpeedUp(Session& session, const Json& in, Reply& out) {
 
 // The made-up people have helped by what they do for the guild otherwise.
 void SendHelpers(Session& session, const Json&, Reply& out) {
-    constexpr std::int64_t day = 86400;
     Json helpers = Json::array();
     for (const Json& member : GuildOf(session)["members"]) {
         const std::int64_t seconds = IsMadeUp(member["gpId"])

@@ -13,8 +13,6 @@
 namespace lordward::server {
 namespace {
 
-constexpr std::int64_t day = 24 * 3600;
-
 BattleTotalFunctionEntity Play(const World& world) {
     return Row<GameConfigBattleTotalFunction>(world, [](const auto& row) { return row.id() == warPlay; });
 }

@@ -10,7 +10,6 @@ namespace lordward::server {
 namespace {
 
 constexpr std::int64_t pause = 420;  // between the moves of the other guilds
-constexpr std::int64_t day = 24 * 3600;
 constexpr std::size_t fewestGuilds = 7;
 constexpr std::size_t teamSize = 3;
 

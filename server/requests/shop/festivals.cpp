@@ -9,7 +9,6 @@ namespace lordward::server {
 namespace {
 
 enum Festival { DiamondWheel = 505, Lottery = 506, NewHero = 507, LuckyRoll = 508 };
-constexpr std::int64_t day = 86400;
 
 struct Odds {
     double times;

@@ -6,8 +6,6 @@
 namespace lordward::server {
 namespace {
 
-constexpr std::int64_t day = 86400;
-
 struct Good {
     int id, type, num, cost, limit;
 };

@@ -6,8 +6,6 @@
 namespace lordward::server {
 namespace {
 
-constexpr std::int64_t hour = 3600;
-
 struct Box {
     int item;
     std::int64_t seconds;

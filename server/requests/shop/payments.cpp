@@ -13,7 +13,6 @@ namespace lordward::server {
 namespace {
 
 enum PaymentStatus { BoughtBefore = 1303, CardTaken = 2000 };
-constexpr std::int64_t day = 86400;
 
 PaidGood Pack(int id, int diamonds, double price, const char* icon) {
     return {id,       DiamondPack, {"Diamonds", "钻石", "鑽石"},          price,

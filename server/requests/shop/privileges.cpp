@@ -9,7 +9,6 @@ namespace {
 enum TabType { List = 1, Single = 2 };
 constexpr int forLevel = 3;
 constexpr int privilegeGift = 300;
-constexpr std::int64_t day = 86400;
 
 struct Gift {
     const char* id;

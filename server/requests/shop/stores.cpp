@@ -12,7 +12,6 @@ namespace {
 constexpr int trader = 4;    // is there for all for a while, and always for those of his VIP level
 constexpr int cloister = 5;  // its refreshes get dearer
 constexpr int tooEarly = 1301, traderGone = 1306;
-constexpr std::int64_t hour = 3600;
 constexpr std::size_t goodCount = 8;
 
 using StoreRow = StoreEntity;
@@ -159,7 +158,7 @@ void Buy(Session& session, const Json& in, Reply& out) {
 
 // Counted from Monday to Sunday on the server's wall clock.
 std::int64_t Week(const World& world) {
-    constexpr std::int64_t day = 24 * hour, daysFromMonday = 3;  // 1970 began on a Thursday
+    constexpr std::int64_t daysFromMonday = 3;  // 1970 began on a Thursday
     return ((world.Now() + world.TimeZone() * hour) / day + daysFromMonday) / 7;
 }
 
@@ -183,7 +182,7 @@ void DealStores(Session& session) {
 }
 
 void MeetTrader(Session& session, int earliest, Reply& out) {
-    constexpr std::int64_t day = 24 * hour, stay = 2 * hour;
+    constexpr std::int64_t stay = 2 * hour;
     Json* store = Dealt(session.Player(), trader);
     if (!store) return;
     const std::int64_t now = session.world.Now();

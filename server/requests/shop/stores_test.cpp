@@ -51,7 +51,6 @@ TEST_F(StoresTest, TheTraderWaitsForWhoeverComesBack) {
 }
 
 TEST_F(StoresTest, TheTraderAlsoComesToWhoeverNeverLogsOut) {
-    constexpr int hour = 3600;
     world.clockOffset += world.NextDay() - world.Now() + 3 * hour;
     Ask(NetProtocol::ON_TIME_RESET);
     for (const int status : {1306, 0}) {  // by night, and in the morning

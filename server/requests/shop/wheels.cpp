@@ -97,7 +97,6 @@ void Show(Session& session, const Json&, Reply& out) {
 
 // Whoever pays doesn't wait any longer for the next free one.
 void Refresh(Session& session, const Json& in, Reply& out) {
-    constexpr int hour = 3600;
     Json& player = session.Player();
     const std::int64_t now = session.world.Now();
     const std::int64_t last = player["turntable"].value("nextRefreshTime", std::int64_t{0});

@@ -8,7 +8,6 @@ namespace lordward::server {
 namespace {
 
 constexpr int noSuchMail = 4501;
-constexpr std::int64_t day = 86400;
 
 // What waits for everybody who opens his mailbox for the first time. The client has the words.
 struct Letter {

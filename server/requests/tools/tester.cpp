@@ -47,7 +47,6 @@ void WinDifficulty(Session& session, const Json& in, Reply& out) {
 
 // The client asks for its new day by itself.
 void PassDay(Session& session, const Json&, Reply& out) {
-    constexpr int day = 86400;
     session.world.clockOffset += day;
     out.Push(NetCall::SYNCHRO_TIME, {{"tc", session.world.Now()}});
 }
