@@ -217,7 +217,6 @@ void TurnDown(Session& session, const Json& guild) {
 // Somebody looks through the applications after a while, unless that is for a lord who really plays.
 void Answer(Session& session, Reply& out) {
     constexpr std::int64_t readAfter = 40;
-    if (IsInGuild(session)) return;
     for (const auto& [id, asked] : Applications(session).items()) {
         if (session.world.Now() < asked.get<std::int64_t>() + readAfter) continue;
         const Json guild = FindOpenGuild(session, id);
