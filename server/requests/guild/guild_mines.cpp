@@ -81,7 +81,7 @@ Json Fighter(const Session& session, const std::string& gpId) {
 }
 
 // With the power that he fights with: that of all his heroes tells nothing.
-Json DescribeFighter(const Session& session, const std::string& gpId) {
+Json DescribeMiner(const Session& session, const std::string& gpId) {
     Json profile = DescribeOther(session, gpId);
     const auto person = PersonNow(session, gpId);
     profile["battleSword"] = person ? Json(FieldedPower(*person)) : Fighter(session, gpId)["battleSword"];
@@ -105,7 +105,7 @@ Json MadeUpPoint(const Session& session, const Place& place, std::int64_t now) {
                   {"occupyEndTime", end},
                   {"upgradeProgress", upgrades},
                   {"boxId", Json::array()},
-                  {"profileInfo", DescribeFighter(session, People()[person].gpId)}});
+                  {"profileInfo", DescribeMiner(session, People()[person].gpId)}});
     return point;
 }
 
@@ -130,7 +130,7 @@ Json PlayersPoint(const Session& session, const Place& place, std::int64_t now) 
     for (const Session& player : Miners(session)) {
         for (Json point : Mines(player)["points"]) {
             if (!IsAt(point, place) || !IsMine(player, point) || point["occupyEndTime"] <= now) continue;
-            point["profileInfo"] = DescribeFighter(session, player.gpId);  // as he is by now
+            point["profileInfo"] = DescribeMiner(session, player.gpId);  // as he is by now
             return point;
         }
     }
@@ -373,8 +373,7 @@ void SendEnemies(Session& session, const Json&, Reply& out) {
     Json enemies = Mines(session)["enemies"];
     for (Json& enemy : enemies) {
         const std::string gpId = enemy["profileInfo"]["gpId"];
-        if (IsMadeUp(gpId) || session.world.Player(gpId))
-            enemy["profileInfo"] = DescribeFighter(session, gpId);
+        if (IsMadeUp(gpId) || session.world.Player(gpId)) enemy["profileInfo"] = DescribeMiner(session, gpId);
         Json& places = enemy["mine"] = Json::array();
         for (const Json& point : held) {
             if (point["profileInfo"]["gpId"] == gpId) places.push_back(Describe(PlaceOf(point)));
