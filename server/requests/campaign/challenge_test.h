@@ -1,38 +1,21 @@
-// The ground of tests that ask for the challenges: a new player for whom all is open, and the client's
-// tables.
+// The ground of tests that ask for the challenges: a player for whom all is open.
 #pragma once
-
-#include <gtest/gtest.h>
 
 #include <algorithm>
 #include <string>
 
-#include "server/dispatcher.h"
-#include "server/line_codec.h"
-#include "server/new_player.h"
-#include "server/requests/requests.h"
-#include "server/test_client.h"
+#include "server/player_test.h"
 
 namespace lordward::server {
 
-struct ChallengeRequests : testing::Test {
-    ChallengeRequests() { Join("ada"); }
+struct ChallengeRequests : PlayerRequests {
+    ChallengeRequests() { SetExperience(140000); }
 
-    // Somebody plays here, too, and from now on the requests are his.
     void Join(const std::string& loginId) {
-        const Json player = NewPlayer(world, loginId, 1);
-        gpId = player["gpId"];
-        world.players[gpId] = player;
+        PlayerRequests::Join(loginId);
         SetExperience(140000);
     }
 
-    Json Ask(int code, const Json& fields = Json::object()) {
-        Envelope request{
-            .code = code, .opId = RandomHex(16), .gpId = gpId, .isSigned = true, .fields = fields};
-        return Json::parse(dispatcher.Answer(request, false));
-    }
-    int Status(int code, const Json& fields = Json::object()) { return Ask(code, fields)["sc"]; }
-    Json& Player() { return *world.Player(gpId); }
     // What the client reports of a battle between players.
     static Json PvpResult(const Json& battle, bool isWin = true) {
         return {{"battleId", battle["battleId"]},
@@ -67,10 +50,6 @@ struct ChallengeRequests : testing::Test {
         world.clockOffset += 86400;
         Ask(NetProtocol::ON_TIME_RESET);
     }
-
-    World world{Options{.tables = BINARY_DIR "/assets/Config"}};
-    Dispatcher dispatcher{world};
-    std::string gpId;
 };
 
 }  // namespace lordward::server

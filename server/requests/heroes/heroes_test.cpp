@@ -2,45 +2,30 @@
 
 #include "base_entity.pb.h"
 #include "game_config_hero.pb.h"
-#include "server/dispatcher.h"
 #include "server/hero_growth.h"
-#include "server/line_codec.h"
-#include "server/new_player.h"
+#include "server/player_test.h"
 #include "server/pvp_battles.h"
 #include "server/table_rows.h"
-#include "server/test_client.h"
 
 namespace lordward::server {
 namespace {
 
-struct HeroRequestsTest : testing::Test {
+struct HeroRequestsTest : PlayerRequests {
     HeroRequestsTest() {
-        Json player = NewPlayer(world, "ada", 1);
-        gpId = player["gpId"];
-        player["exp"] = 200;  // level 3
-        player["bagInfo"] = {{{"type", 10003}, {"num", 10000}}, {{"type", 7002}, {"num", 100}},
-                             {{"type", 7001}, {"num", 20}},     {{"type", 30011}, {"num", 1}},
-                             {{"type", 30012}, {"num", 1}},     {{"type", 30013}, {"num", 1}},
-                             {{"type", 30014}, {"num", 1}}};
-        world.players[gpId] = player;
+        Player()["exp"] = 200;  // level 3
+        Player()["bagInfo"] = {{{"type", 10003}, {"num", 10000}}, {{"type", 7002}, {"num", 100}},
+                               {{"type", 7001}, {"num", 20}},     {{"type", 30011}, {"num", 1}},
+                               {{"type", 30012}, {"num", 1}},     {{"type", 30013}, {"num", 1}},
+                               {{"type", 30014}, {"num", 1}}};
     }
 
     int Ask(int code, Json fields = Json::object()) {
         fields["heroId"] = 70002;
         return AskAtLarge(code, fields);
     }
-    int AskAtLarge(int code, const Json& fields) { return Answer(code, fields)["sc"]; }
-    Json Answer(int code, const Json& fields) {
-        Envelope request{
-            .code = code, .opId = RandomHex(16), .gpId = gpId, .isSigned = true, .fields = fields};
-        return Json::parse(dispatcher.Answer(request, false));
-    }
+    int AskAtLarge(int code, const Json& fields) { return Status(code, fields); }
+    Json Answer(int code, const Json& fields) { return PlayerRequests::Ask(code, fields); }
     const Json& Taro() { return world.players[gpId]["heroInfo"][0]; }
-    std::int64_t Owned(int item) { return ItemCount(world.players[gpId], item); }
-
-    World world{Options{.tables = BINARY_DIR "/assets/Config"}};
-    Dispatcher dispatcher{world};
-    std::string gpId;
 };
 
 TEST_F(HeroRequestsTest, HeroesRiseToThePlayersLevel) {

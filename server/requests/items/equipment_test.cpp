@@ -3,46 +3,31 @@
 #include <gtest/gtest.h>
 
 #include "game_config_hero.pb.h"
-#include "server/dispatcher.h"
-#include "server/line_codec.h"
-#include "server/new_player.h"
+#include "server/player_test.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
 namespace {
 
-struct EquipmentRequestsTest : testing::Test {
+struct EquipmentRequestsTest : PlayerRequests {
     EquipmentRequestsTest() {
-        Json player = NewPlayer(world, "ada", 1);
-        gpId = player["gpId"];
-        player["exp"] = 4500;  // level 10
-        player["bagInfo"] = {{{"type", 10001}, {"num", 2000}}};
-        player["equipInfo"] = Json::array();
-        world.players[gpId] = player;
+        Player()["exp"] = 4500;  // level 10
+        Player()["bagInfo"] = {{{"type", 10001}, {"num", 2000}}};
+        Player()["equipInfo"] = Json::array();
     }
 
-    int Ask(int code, const Json& fields) {
-        Envelope request{
-            .code = code, .opId = RandomHex(16), .gpId = gpId, .isSigned = true, .fields = fields};
-        return Json::parse(dispatcher.Answer(request, false))["sc"];
-    }
+    int Ask(int code, const Json& fields) { return Status(code, fields); }
     std::string Give(int equipId) {
         Player()["equipInfo"].push_back(NewPiece(equipId));
         return Player()["equipInfo"].back()["id"];
     }
     void Hold(int item, int num) { Player()["bagInfo"].push_back({{"type", item}, {"num", num}}); }
-    Json& Player() { return world.players[gpId]; }
-    std::int64_t Owned(int item) { return ItemCount(Player(), item); }
     double Attack(int hero) {
         for (const Json& entry : Player()["heroInfo"][hero]["battleProp"]) {
             if (entry["attr"] == 2) return entry["value"];
         }
         return 0;
     }
-
-    World world{Options{.tables = BINARY_DIR "/assets/Config"}};
-    Dispatcher dispatcher{world};
-    std::string gpId;
 };
 
 TEST_F(EquipmentRequestsTest, APieceStrengthensWhoeverWearsIt) {

@@ -1,6 +1,4 @@
 // Artifacts, codes, atlases, hallows, emblems and the lord's power, with the sample tables.
-#include <gtest/gtest.h>
-
 #include <map>
 #include <set>
 
@@ -9,37 +7,18 @@
 #include "game_config_skill_level.pb.h"
 #include "game_config_star_atlas.pb.h"
 #include "game_config_star_position.pb.h"
-#include "server/dispatcher.h"
-#include "server/line_codec.h"
-#include "server/new_player.h"
+#include "server/player_test.h"
 #include "server/table_rows.h"
-#include "server/test_client.h"
 
 namespace lordward::server {
 namespace {
 
-struct PowersTest : testing::Test {
-    PowersTest() {
-        Json player = NewPlayer(world, "ada", 1);
-        gpId = player["gpId"];
-        world.players[gpId] = player;
-        Ask(NetProtocol::GET_USER_INFO);
-    }
+struct PowersTest : PlayerRequests {
+    PowersTest() { Ask(NetProtocol::GET_USER_INFO); }
 
-    Json Ask(int code, const Json& fields = Json::object()) {
-        Envelope request{
-            .code = code, .opId = RandomHex(16), .gpId = gpId, .isSigned = true, .fields = fields};
-        return Json::parse(dispatcher.Answer(request, false));
-    }
-    int Status(int code, const Json& fields) { return Ask(code, fields)["sc"]; }
-    Json& Player() { return *world.Player(gpId); }
     void Hold(std::int64_t type, std::int64_t num) {
         Player()["bagInfo"].push_back({{"type", type}, {"num", num}});
     }
-
-    World world{{.tables = BINARY_DIR "/assets/Config"}};
-    Dispatcher dispatcher{world};
-    std::string gpId;
 };
 
 TEST_F(PowersTest, AnArtifactGrowsWornAndIsGivenUp) {

@@ -1,35 +1,21 @@
-#include <gtest/gtest.h>
-
 #include <set>
 
-#include "server/dispatcher.h"
-#include "server/line_codec.h"
-#include "server/new_player.h"
-#include "server/test_client.h"
+#include "server/player_test.h"
 
 namespace lordward::server {
 namespace {
 
-struct SummonRequestsTest : testing::Test {
+struct SummonRequestsTest : PlayerRequests {
     SummonRequestsTest() {
-        Json player = NewPlayer(world, "ada", 1);
-        gpId = player["gpId"];
-        player["exp"] = 300;  // level 3
-        player["bagInfo"] = {{{"type", 10000}, {"num", 100000}}, {{"type", 10012}, {"num", 1}}};
-        world.players[gpId] = player;
+        Player()["exp"] = 300;  // level 3
+        Player()["bagInfo"] = {{{"type", 10000}, {"num", 100000}}, {{"type", 10012}, {"num", 1}}};
     }
 
     Json Draw(int kind, int count, bool isFree, bool useItem, int code = NetProtocol::ON_CALL_ALTAR) {
-        Envelope request{.code = code, .opId = RandomHex(16), .gpId = gpId, .isSigned = true};
-        request.fields = {
-            {"drawType", kind}, {"count", count}, {"isFree", isFree ? 1 : 0}, {"useItem", useItem ? 1 : 0}};
-        return Json::parse(dispatcher.Answer(request, false));
+        return Ask(
+            code,
+            {{"drawType", kind}, {"count", count}, {"isFree", isFree ? 1 : 0}, {"useItem", useItem ? 1 : 0}});
     }
-    std::int64_t Owned(int item) { return ItemCount(world.players[gpId], item); }
-
-    World world{Options{.tables = BINARY_DIR "/assets/Config"}};
-    Dispatcher dispatcher{world};
-    std::string gpId;
 };
 
 TEST_F(SummonRequestsTest, EveryDrawHasItsPrice) {
@@ -47,9 +33,7 @@ TEST_F(SummonRequestsTest, EveryDrawHasItsPrice) {
 TEST_F(SummonRequestsTest, ANewDayBringsAFreeDrawAtAnyHour) {
     EXPECT_EQ(Draw(2, 1, true, false)["sc"], 0);
     world.clockOffset += world.NextDay() - world.Now();
-    Envelope login{.code = NetProtocol::GET_USER_INFO, .opId = RandomHex(16), .gpId = gpId, .isSigned = true};
-    login.fields = {{"areaId", 1}};
-    dispatcher.Answer(login, false);
+    Ask(NetProtocol::GET_USER_INFO, {{"areaId", 1}});
     EXPECT_EQ(Draw(2, 1, true, false)["sc"], 0);
 }
 

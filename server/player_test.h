@@ -1,0 +1,40 @@
+// The ground of tests that ask as a player's client does: a new player, and the client's tables.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include <string>
+
+#include "server/dispatcher.h"
+#include "server/line_codec.h"
+#include "server/new_player.h"
+#include "server/requests/requests.h"
+#include "server/test_client.h"
+
+namespace lordward::server {
+
+struct PlayerRequests : testing::Test {
+    PlayerRequests() { Join("ada"); }
+
+    // Somebody plays here, too, and from now on the requests are his.
+    void Join(const std::string& loginId) {
+        const Json player = NewPlayer(world, loginId, 1);
+        gpId = player["gpId"];
+        world.players[gpId] = player;
+    }
+
+    Json Ask(int code, const Json& fields = Json::object()) {
+        Envelope request{
+            .code = code, .opId = RandomHex(16), .gpId = gpId, .isSigned = true, .fields = fields};
+        return Json::parse(dispatcher.Answer(request, false));
+    }
+    int Status(int code, const Json& fields = Json::object()) { return Ask(code, fields)["sc"]; }
+    Json& Player() { return *world.Player(gpId); }
+    std::int64_t Owned(int item) { return ItemCount(Player(), item); }
+
+    World world{Options{.tables = BINARY_DIR "/assets/Config"}};
+    Dispatcher dispatcher{world};
+    std::string gpId;
+};
+
+}  // namespace lordward::server
