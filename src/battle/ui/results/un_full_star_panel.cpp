@@ -35,6 +35,7 @@ void FullStarItem::Init(const FullStarStrategyEntity& row) {
     icon->SetSprite(row.Icon());
     nameLab->SetText(LanguageTool::GetText(row.Name()));
     descLab->SetText(LanguageTool::GetText(row.Desc()));
+    arrow->SetActive(functionId_ != 0);
 }
 
 void FullStarItem::OnGoto() {

@@ -29,7 +29,8 @@ class FullStarItem : public Component {
   public:
     Ref<Sprite> icon;
     Ref<Label> nameLab, descLab;
-    FIELDS(Component, icon, nameLab, descLab)
+    Ref<SceneObject> arrow;
+    FIELDS(Component, icon, nameLab, descLab, arrow)
 
     void Init(const FullStarStrategyEntity& row);
     void OnGoto();
