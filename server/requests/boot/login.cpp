@@ -147,7 +147,7 @@ const Requests requests([](RequestTable& on) {
                 out.Push(NetCall::ON_PLAYER_ADD, {{"chargingStation", player->at("chargingStation")}});
             }
             GrowVitality(session, out);
-            CountOnlineTime(session);
+            if (player->at("isAtLogin") == false) CountOnlineTime(session);
             RemindOfPayments(*player, out);
             AwaitGuild(session, out);
             Overhear(session, out);
