@@ -359,6 +359,7 @@ void TakeLastingStep(Session& session, std::int64_t event, std::int64_t gear, Re
     if (Holds(taken, gear)) throw Refusal{takenBefore};
     const bool isForOwners = event == Fund || event == FundOwners;
     if (isForOwners && player["growthFund"] != 1) throw Refusal{BadRequest};
+    CountOnlineTime(session);
     if (LastingValue(session, event) < Needed(row)) throw Refusal{BadRequest};
     taken.push_back(gear);
     if (event == Online) player["chestSeconds"] = 0;

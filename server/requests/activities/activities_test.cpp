@@ -54,6 +54,23 @@ TEST_F(ActivityRequests, GiftsForStayingComeAnewEachDay) {
     EXPECT_EQ(take(), 0);
 }
 
+TEST_F(ActivityRequests, TimeOnlineCountsToTheMomentOfTheTapButNotAtTheLogin) {
+    constexpr std::int64_t missing = 30;
+    Ask(NetProtocol::GET_USER_INFO);
+    for (const auto& [clock, needed, code, gift] :
+         {std::tuple{"chestSeconds", 130, NetProtocol::GET_ACT_REWARD, Json{{"eventId", 4}, {"gear", 1}}},
+          {"totalOnlineTime", 60, NetProtocol::ON_GET_OPEN_SERVER_ONLINE, Json{{"gear", 1}}}}) {
+        Player()[clock] = needed - missing;
+        Player()["isAtLogin"] = true;
+        world.clockOffset += missing;
+        Ask(NetProtocol::HEART);
+        Ask(NetProtocol::GET_USER_INFO);
+        EXPECT_NE(Status(code, gift), 0) << clock;
+        world.clockOffset += missing;
+        EXPECT_EQ(Status(code, gift), 0) << clock;
+    }
+}
+
 TEST_F(ActivityRequests, SpendingCountsForTheCampaignAndIsPaidOnce) {
     Ask(NetProtocol::GET_USER_INFO);
     const Json step = {{"eventId", 1002}, {"gear", 1}};
