@@ -544,7 +544,10 @@ std::string GuildNow(const Session& session, const Person& person) {
         if (FindBy(guild["members"], "gpId", person.gpId)) return guild["name"];
     }
     const auto first = std::ranges::find(Guilds(), std::string_view(person.guild), &GuildSeed::name);
-    const bool hasLeft = first != Guilds().end() && guilds.contains(first->id);
+    // Many who fight in arenas name a guild that doesn't list them.
+    const bool hasLeft =
+        first != Guilds().end() && guilds.contains(first->id) &&
+        std::ranges::count(MembersOf(*first), std::string_view(person.gpId), &Person::gpId) > 0;
     return hasLeft ? "" : person.guild;
 }
 

@@ -74,10 +74,12 @@ TEST_F(ChallengeRequests, SomebodyIsShownWithTheGuildThatHeIsInNow) {
     ASSERT_EQ(Status(joinGuild), 0);
     Json& guild = GuildOf({world, gpId, ""});
     const Json other = guild["members"][guild["members"][0]["gpId"] == gpId];
-    const auto shown = [&] {
-        const Json in = {{"targetGpId", other["gpId"]}, {"module", 1}};
+    const auto guildOf = [&](const Json& who) {
+        const Json in = {{"targetGpId", who}, {"module", 1}};
         return Entry(Ask(NetProtocol::PLAYER_INFO_DET, in), NetCall::PLAYER_INFO_DES)["societyName"];
     };
+    const auto shown = [&] { return guildOf(other["gpId"]); };
+    EXPECT_EQ(guildOf("a4"), guild["name"]) << "a fighter of the arena, whom it doesn't list";
     guild["name"] = "Renamed";
     EXPECT_EQ(shown(), "Renamed");
     std::erase_if(guild["members"].get_ref<Json::array_t&>(),
