@@ -21,8 +21,11 @@ TEST_F(Arena, BuffCardsFlyIntoTheTrayAndHelpWhereTheyAreUsed) {
     BattleWorld::Run(0.1f);
     EXPECT_EQ(hooks.buffCards(), std::vector{303});
     hooks.dropBuffCard(301, monster.obj->Position());
-    EXPECT_EQ(hooks.buffCardCount(), 2);
-    BattleWorld::Run(2.1f);
+    for (float flight : {1.0f, 1.1f}) {
+        EXPECT_EQ(hooks.buffCards(), (std::vector{303, 301})) << "also if the battle ends before it lands";
+        EXPECT_EQ(hooks.buffCardCount(), 2);
+        BattleWorld::Run(flight);
+    }
     EXPECT_EQ(hooks.buffCards(), (std::vector{303, 301}));
 
     // A tap uses a card; a long press only tells what it does.

@@ -47,13 +47,14 @@ void EndlessBuffCardPanel::OnHide() {
 void EndlessBuffCardPanel::Init(const std::vector<int>& buffIds) {
     buffList_ = buffIds;
     used_.clear();
-    coming_ = 0;
+    coming_.clear();
     RedrawIcon();
 }
 
 std::vector<int> EndlessBuffCardPanel::BuffList() const {
     std::vector<int> all = buffList_;
     all.insert(all.end(), used_.begin(), used_.end());
+    all.insert(all.end(), coming_.begin(), coming_.end());
     return all;
 }
 
@@ -74,7 +75,7 @@ Vector3 EndlessBuffCardPanel::SlotPosition(int index) const {
 // It rises and grows, then turns around on its way to the tray.
 void EndlessBuffCardPanel::DropCard(int id, Vector3 from) {
     constexpr float small = 0.3f, height = 72, second = 1;
-    ++coming_;
+    coming_.push_back(id);
     SceneObject* flying = MakeCard(id, MapManger::RefreshHpPos(from))->Owner();
     flying->SetLocalScale(Vector3(small));
     Vector3 top = flying->Position();
@@ -92,7 +93,7 @@ void EndlessBuffCardPanel::DropCard(int id, Vector3 from) {
 
 void EndlessBuffCardPanel::OnGetBuffCard(const Params& params) {
     const int id = params.at(0).As<int>();
-    coming_ = std::max(0, coming_ - 1);
+    if (const auto landed = std::ranges::find(coming_, id); landed != coming_.end()) coming_.erase(landed);
     buffList_.push_back(id);
     RedrawIcon();
     // The first one is explained while the battle waits. One that lands after its end would hold what

@@ -22,10 +22,9 @@ class EndlessBuffCardPanel : public Component {
     static void FillHooks(FightWndHooks& hooks);
 
     void Init(const std::vector<int>& buffIds);
-    // Those in the tray, and those that are being used.
+    // Those in the tray, those that are being used, and those on their way to the tray.
     std::vector<int> BuffList() const;
-    // With those on their way to the tray.
-    int BuffCount() const { return int(buffList_.size() + used_.size()) + coming_; }
+    int BuffCount() const { return int(buffList_.size() + used_.size() + coming_.size()); }
     void DropCard(int id, Vector3 from);
 
     void OnStart() override;
@@ -43,8 +42,7 @@ class EndlessBuffCardPanel : public Component {
 
     static inline Ref<EndlessBuffCardPanel> instance_;
 
-    std::vector<int> buffList_, used_;
-    int coming_ = 0;
+    std::vector<int> buffList_, used_, coming_;
     std::vector<Ref<BuffCardItem>> slots_;
 };
 
