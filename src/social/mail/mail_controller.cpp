@@ -17,13 +17,8 @@ OPENS(Mail, MailController);
 
 MailController* MailController::Create() {
     auto* panel = UIComponent::Create<MailController>(WIND_PATH);
-    panel->LoadMail();
-    return panel;
-}
-
-void MailController::LoadMail() {
     MailManager::Instance().LoadMail();
-    MailManager::Instance().SetNewMail(false);
+    return panel;
 }
 
 void MailController::OnStart() {
@@ -41,6 +36,7 @@ void MailController::OnStart() {
 void MailController::Init() {
     const auto place = std::ranges::find(list_, selectId_, &MailDataItem::id) - list_.begin();
     list_ = MailManager::Instance().GetMail();
+    MailManager::Instance().SetNewMail(false);
     mailObj->SetActive(!list_.empty());
     noMailObj->SetActive(list_.empty());
     if (!list_.empty() && !MailManager::Instance().GetMail(selectId_)) {

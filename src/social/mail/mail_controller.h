@@ -33,7 +33,6 @@ class MailController : public UIComponent {
     void OnStart() override;
 
   private:
-    void LoadMail();
     void Init();
     void SetMailState(const Params& params);
     void FillRow(SceneObject* row, int index);
