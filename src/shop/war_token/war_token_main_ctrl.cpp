@@ -88,7 +88,7 @@ void WarTokenMainCtrl::ShowData() {
     for (std::size_t i = 0; i < openGrades_.size(); ++i) {
         grades->SetRed(static_cast<int>(i), Tokens().IsWartokenRed(type_, openGrades_[i]));
     }
-    GameUtil::SetRedPoint(welfareBtn.Get(), Tokens().IsWelfareRed(type_, grade_));
+    GameUtil::SetRedPoint(welfareBtn.Get(), Tokens().IsWelfareRed(type_));
     ShowBuyState();
 }
 
@@ -104,6 +104,6 @@ void WarTokenMainCtrl::ShowBuyState() {
 
 void WarTokenMainCtrl::OnLuxury() { WarTokenLuxuryCtrl::Create(type_, grade_, onOrdered_); }
 
-void WarTokenMainCtrl::OnWelfare() { WarTokenTotalCtrl::Create(type_, grade_); }
+void WarTokenMainCtrl::OnWelfare() { WarTokenTotalCtrl::Create(type_); }
 
 }  // namespace lordward

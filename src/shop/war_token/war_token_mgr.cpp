@@ -148,6 +148,10 @@ bool WarTokenMgr::IsBuyLuxury(int type, int grade) const {
     return row && Holds(bought_, row->OrderType());
 }
 
+bool WarTokenMgr::IsOwner(int type) const {
+    return std::ranges::any_of(GetOpenGrades(type), [&](int grade) { return IsBuyLuxury(type, grade); });
+}
+
 bool WarTokenMgr::CanTake(const WarTokenEntity& row) const {
     const WarTokenData* data = GetWarTokenData(row.Type());
     if (!data || data->currValue < row.Target() || IsRecv(row.Id())) return false;
@@ -166,15 +170,14 @@ bool WarTokenMgr::IsWartokenRed(int type, int grade) const {
     });
 }
 
-bool WarTokenMgr::IsWelfareRed(int type, int grade) const {
-    return IsBuyLuxury(type, grade) &&
+bool WarTokenMgr::IsWelfareRed(int type) const {
+    return IsOwner(type) &&
            std::ranges::any_of(GetWelfareList(type), [this](const auto* row) { return CanTake(*row); });
 }
 
 bool WarTokenMgr::IsWarTokenRed(int type) const {
-    return std::ranges::any_of(GetOpenGrades(type), [&](int grade) {
-        return IsWartokenRed(type, grade) || IsWelfareRed(type, grade);
-    });
+    return IsWelfareRed(type) ||
+           std::ranges::any_of(GetOpenGrades(type), [&](int grade) { return IsWartokenRed(type, grade); });
 }
 
 bool WarTokenMgr::IsWarTokenRed() const {

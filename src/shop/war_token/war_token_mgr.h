@@ -54,12 +54,14 @@ class WarTokenMgr : public ISingletonManager<WarTokenMgr>, public IBaseManager {
     bool IsRecv(int id) const;
     bool IsRecvWelfare(int id) const;
     bool IsBuyLuxury(int type, int grade) const;
+    // Whether the player has the luxury edition of any grade that is open: the gifts for owners are his.
+    bool IsOwner(int type) const;
     // Whether a reward can be taken now.
     bool CanTake(const WarTokenEntity& row) const;
     bool CanTake(const WarTokenWelfareEntity& row) const;
 
     bool IsWartokenRed(int type, int grade) const;
-    bool IsWelfareRed(int type, int grade) const;
+    bool IsWelfareRed(int type) const;
     bool IsWarTokenRed(int type) const;
     bool IsWarTokenRed() const;
 

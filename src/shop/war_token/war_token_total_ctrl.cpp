@@ -14,10 +14,9 @@ namespace lordward {
 
 REGISTER_COMPONENT(WarTokenTotalCtrl);
 
-WarTokenTotalCtrl* WarTokenTotalCtrl::Create(int type, int grade) {
+WarTokenTotalCtrl* WarTokenTotalCtrl::Create(int type) {
     auto* popup = UIComponent::Create<WarTokenTotalCtrl>(PATH);
     popup->type_ = type;
-    popup->grade_ = grade;
     return popup;
 }
 
@@ -46,9 +45,7 @@ void WarTokenTotalCtrl::ShowData() {
 }
 
 void WarTokenTotalCtrl::OnTake(int id) {
-    const WarTokenMgr& tokens = WarTokenMgr::Instance();
-    if (std::ranges::none_of(tokens.GetOpenGrades(type_),
-                             [&](int grade) { return tokens.IsBuyLuxury(type_, grade); })) {
+    if (!WarTokenMgr::Instance().IsOwner(type_)) {
         return (void)WeakTipCtrl::CreateTip("war_token_owners_only");
     }
     Ask(NetProtocol::ON_GET_WAR_TOKEN_WELFARE_REWARD, {{"id", id}});

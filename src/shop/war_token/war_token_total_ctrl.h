@@ -17,7 +17,7 @@ class WarTokenTotalCtrl : public UIComponent {
     Ref<SceneObject> closeBtn, maskObj;
     FIELDS(UIComponent, countLab, grid, preItem, closeBtn, maskObj)
 
-    static WarTokenTotalCtrl* Create(int type, int grade);
+    static WarTokenTotalCtrl* Create(int type);
 
     void OnCreate() override;
 
@@ -25,7 +25,7 @@ class WarTokenTotalCtrl : public UIComponent {
     void ShowData() override;
     void OnTake(int id);
 
-    int type_ = 0, grade_ = 0;
+    int type_ = 0;
 };
 
 }  // namespace lordward
