@@ -1,12 +1,13 @@
 #include "server/head_frames.h"
 
-#include <algorithm>
-
 #include "game_config_icon_frame.pb.h"
 #include "server/requests/campaign/story.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
+namespace {
+constexpr int plain = 80000;
+}  // namespace
 
 Json FramesOf(const Session& session) {
     constexpr int firstChapter = 110103, frameOfAshFord = 80001;
@@ -18,6 +19,10 @@ Json FramesOf(const Session& session) {
         if (end == 0 || session.world.Now() < end) frames.push_back(given["iconFrame"]);
     }
     return frames;
+}
+
+bool MayWear(const Session& session, const Json& frame) {
+    return frame == plain || Holds(FramesOf(session), frame);
 }
 
 void HangFrames(Session& session, Reply& out) {
@@ -34,11 +39,9 @@ void HangFrames(Session& session, Reply& out) {
 }
 
 void TakeDownFrames(Session& session) {
-    constexpr int plain = 80000;
     Json& player = session.Player();
-    const Json frames = FramesOf(session);
-    if (std::ranges::count(frames, player["iconFrame"]) == 0) player["iconFrame"] = plain;
-    player["unlockIconFrames"] = frames;
+    if (!MayWear(session, player["iconFrame"])) player["iconFrame"] = plain;
+    player["unlockIconFrames"] = FramesOf(session);
 }
 
 }  // namespace lordward::server

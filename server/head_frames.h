@@ -4,8 +4,10 @@
 
 namespace lordward::server {
 
-// The head frames that a player may wear now: of his victories, and those that he was given.
+// The head frames that a player may wear now, beside the plain one: of his victories, and those that he was
+// given.
 Json FramesOf(const Session& session);
+bool MayWear(const Session& session, const Json& frame);
 
 // Frames that were given with other things leave the bag, and can be worn for as long as their rows say.
 void HangFrames(Session& session, Reply& out);

@@ -256,6 +256,8 @@ TEST_F(ActivityRequests, TheFeastLendsAHeadFrameForAWeek) {
         Ask(NetProtocol::GET_USER_INFO);
         EXPECT_EQ(Player()["iconFrame"], worn);
     }
+    EXPECT_EQ(Status(NetProtocol::CHANGE_USER_HEAD, {{"icon", 2}, {"iconFrame", frame}}), BadRequest);
+    EXPECT_EQ(Status(NetProtocol::CHANGE_USER_HEAD, {{"icon", 2}, {"iconFrame", plain}}), 0);
 }
 
 TEST_F(ActivityRequests, ATaskOfTheTavernTakesHeroesAndTime) {

@@ -2,6 +2,8 @@
 #include <map>
 #include <string>
 
+#include "game_config_icon.pb.h"
+#include "server/head_frames.h"
 #include "server/profile.h"
 #include "server/table_rows.h"
 
@@ -33,9 +35,14 @@ void Rename(Session& session, const Json& in, Reply& out) {
     out.Change(player, {{"name", name}});
 }
 
+// A lord's head, or that of a hero whom the player has.
 void ChangeHead(Session& session, const Json& in, Reply& out) {
-    out.Change(session.Player(), {{"icon", Number(in, "icon", 0, 1 << 30)},
-                                  {"iconFrame", Number(in, "iconFrame", 0, 1 << 30)}});
+    Json& player = session.Player();
+    const auto icon = Number(in, "icon", 0, 1 << 30), frame = Number(in, "iconFrame", 0, 1 << 30);
+    const auto head = Row<GameConfigIcon>(session.world, [&](const auto& row) { return row.icon() == icon; });
+    const bool isHis = head.unlockvalue() == 0 || FindHero(player, head.unlockvalue());
+    if (!isHis || !MayWear(session, frame)) throw Refusal{BadRequest};
+    out.Change(player, {{"icon", icon}, {"iconFrame", frame}});
 }
 
 // Whether a network's account leads to the player.

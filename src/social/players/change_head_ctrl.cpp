@@ -34,6 +34,9 @@ bool HasExpired(int frame) {
 
 bool IsUsable(int frame) { return Player().IsUnlockIconFrame(frame) && !HasExpired(frame); }
 
+// The one that he wears, or the plain one in place of one whose time is over.
+int FrameToKeep() { return IsUsable(FrameOfPlayer()) ? FrameOfPlayer() : defaultFrame; }
+
 void Mark(const Grid& grid, const std::string& chosen) {
     for (const SceneObject* cell : grid.ChildList())
         cell->Child("selectObj")->SetActive(cell->Name() == chosen);
@@ -116,7 +119,7 @@ void ChangeHeadCtrl::RefreshFrames() {
         cell->Child("lock")->SetActive(!IsUsable(row->Id()));
         cell->Child("limited")->SetActive(row->ExpireTime() > 0);
         BindClick(cell, Bind(this, [this, row] { ChooseFrame(row); }));
-        if (row->Id() == FrameOfPlayer()) SelectFrame(row);
+        if (row->Id() == FrameToKeep()) SelectFrame(row);
     }
     frameGrid->Reposition();
 }
