@@ -174,6 +174,7 @@ void FillTickets(Json& player) {
 
 Json EndChallengeDay(Session& session) {
     AgeBattles(session.Player());
+    EndStoryDay(session);
     EndCloisterDay(session);
     EndStarDay(session);
     Json changes = EndHeroTrialDay(session);

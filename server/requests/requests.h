@@ -188,6 +188,7 @@ bool IsOfToday(const Json& battle);
 void FillTickets(Json& player);
 // What the challenges pay and forget when a day is over. Gives the player's data that the client knows.
 Json EndChallengeDay(Session& session);
+void EndStoryDay(Session& session);
 void EndCloisterDay(Session& session);
 void EndStarDay(Session& session);
 Json EndHeroTrialDay(Session& session);

@@ -6,9 +6,11 @@
 #include "game_config_chapter_wave.pb.h"
 #include "game_config_hero.pb.h"
 #include "server/head_frames.h"
+#include "server/requests/activities/activities.h"
 #include "server/requests/requests.h"
 #include "server/table_rows.h"
 #include "server/vip.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
@@ -21,6 +23,8 @@ enum StoryStatus {
     NoFights = 8805,
     NoResets = 8808
 };
+
+constexpr Item rewardForUsedFights = {Coins, 1000};
 
 using Wave = StoryChapterWaveEntity;
 
@@ -244,7 +248,7 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_BATTLE_END_UPDATE_CHAPTER_INFO, chapter);
 }
 
-// Once today's are used up.
+// Once today's are used up. Their reward comes along if it wasn't claimed.
 void BuyFights(Session& session, const Json& in, Reply& out) {
     constexpr int resets = 3;  // the type of the privilege
     Json& player = session.Player();
@@ -256,6 +260,7 @@ void BuyFights(Session& session, const Json& in, Reply& out) {
     const Json prices = Setting(session.world, "eliteChapterResetCost");
     const auto last = std::min(static_cast<std::size_t>(bought) + 1, prices.size());
     if (last > 0) out.Take(player, {{Diamonds, prices[last - 1]}});
+    if (record["recvReward"] == 0) out.Give(player, {rewardForUsedFights});
     record.update({{"fightCount", 0}, {"resetCount", bought + 1}, {"recvReward", 0}});
     out.Push(NetCall::ON_UPDATE_FIGHT_COUNT, record);
 }
@@ -284,7 +289,7 @@ void PayUsedFights(Session& session, const Json& in, Reply& out) {
     if (record["recvReward"] > 0) throw Refusal{AlreadyReceived};
     if (record["fightCount"] < wave.fightcount()) throw Refusal{BadRequest};
     record["recvReward"] = 1;
-    out.Give(player, {{Coins, 1000}});
+    out.Give(player, {rewardForUsedFights});
     out.Push(NetCall::ON_UPDATE_FIGHT_COUNT, record);
 }
 
@@ -335,6 +340,18 @@ bool HasWonWave(const Json& player, std::int64_t wave) { return StarsOf(player, 
 void WinStoryWave(Session& session, std::int64_t id, std::int64_t parentId, Reply& out) {
     out.Push(NetCall::ON_BATTLE_END_UPDATE_CHAPTER_INFO,
              Win(session, FindWave(session.world, id, parentId), 3));
+}
+
+void EndStoryDay(Session& session) {
+    std::vector<Item> left;
+    for (const Json& record : session.Player()["chapterFightInfo"]) {
+        const auto* wave = FindRow<GameConfigChapterWave>(session.world, [&](const Wave& row) {
+            return row.id() == record["id"] && row.parentid() == record["parentId"];
+        });
+        const bool isUsedUp = wave && record["fightCount"] >= wave->fightcount();
+        if (isUsedUp && record["recvReward"] == 0) AddItem(left, rewardForUsedFights);
+    }
+    WriteLeft(session, WndType::Copy, left);
 }
 
 const Requests requests([](RequestTable& on) {

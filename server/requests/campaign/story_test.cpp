@@ -52,6 +52,31 @@ TEST_F(StoryRequests, ABattleEndsOnceAndTheBestResultStays) {
     EXPECT_EQ(ItemCount(Player(), 10010), stamina - 4 * 6);
 }
 
+TEST_F(StoryRequests, TheRewardForUsedFightsIsNeverLost) {
+    Player()["vipScore"] = 1000000;
+    End(1, Start(1), 1000);
+    const auto useFights = [&] { Player()["chapterFightInfo"][0]["fightCount"] = 10; };
+    const auto claim = [&] { return Status(P::ON_GET_CHAPTER_WAVE_REWARD, Wave(1)); };
+    const auto reset = [&](bool claimsBefore) {
+        const auto gold = ItemCount(Player(), Coins);
+        useFights();
+        if (claimsBefore) EXPECT_EQ(claim(), 0);
+        EXPECT_EQ(Status(P::ON_RESET_FIGHT_COUNT, Wave(1)), 0);
+        return ItemCount(Player(), Coins) - gold;
+    };
+    EXPECT_EQ(reset(true), 1000);
+    EXPECT_EQ(reset(false), 1000);
+
+    useFights();
+    EXPECT_EQ(claim(), 0);
+    PassDay();
+    EXPECT_FALSE(HasLetter("goals"));
+    End(1, Start(1), 1000);
+    useFights();
+    PassDay();
+    EXPECT_TRUE(HasLetter("goals"));
+}
+
 TEST_F(StoryRequests, EachWaveOpensWithTheOneBefore) {
     EXPECT_TRUE(Start(2).is_null());
     End(1, Start(1), 1000);
