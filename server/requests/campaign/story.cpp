@@ -21,7 +21,8 @@ enum StoryStatus {
     NoFullStars = 8802,
     ChapterBoxTaken = 8803,
     NoFights = 8805,
-    NoResets = 8808
+    NoResets = 8808,
+    FightsLeft = 8819
 };
 
 constexpr Item rewardForUsedFights = {Coins, 1000};
@@ -255,7 +256,7 @@ void BuyFights(Session& session, const Json& in, Reply& out) {
     const Wave wave = WaveOf(session, in);
     Json& record = Fights(player, wave);
     const int bought = record["resetCount"];
-    if (record["fightCount"] < wave.fightcount()) throw Refusal{BadRequest};
+    if (record["fightCount"] < wave.fightcount()) throw Refusal{FightsLeft};
     if (bought >= VipPrivilege(session, resets)) throw Refusal{NoResets};
     const Json prices = Setting(session.world, "eliteChapterResetCost");
     const auto last = std::min(static_cast<std::size_t>(bought) + 1, prices.size());
@@ -287,7 +288,7 @@ void PayUsedFights(Session& session, const Json& in, Reply& out) {
     const Wave wave = WaveOf(session, in);
     Json& record = Fights(player, wave);
     if (record["recvReward"] > 0) throw Refusal{AlreadyReceived};
-    if (record["fightCount"] < wave.fightcount()) throw Refusal{BadRequest};
+    if (record["fightCount"] < wave.fightcount()) throw Refusal{FightsLeft};
     record["recvReward"] = 1;
     out.Give(player, {rewardForUsedFights});
     out.Push(NetCall::ON_UPDATE_FIGHT_COUNT, record);

@@ -53,8 +53,10 @@ TEST_F(StoryRequests, ABattleEndsOnceAndTheBestResultStays) {
 }
 
 TEST_F(StoryRequests, TheRewardForUsedFightsIsNeverLost) {
+    constexpr int fightsLeft = 8819;
     Player()["vipScore"] = 1000000;
     End(1, Start(1), 1000);
+    EXPECT_EQ(Status(P::ON_RESET_FIGHT_COUNT, Wave(1)), fightsLeft);
     const auto useFights = [&] { Player()["chapterFightInfo"][0]["fightCount"] = 10; };
     const auto claim = [&] { return Status(P::ON_GET_CHAPTER_WAVE_REWARD, Wave(1)); };
     const auto reset = [&](bool claimsBefore) {
