@@ -217,7 +217,7 @@ TEST(Social, TheChosenTalkIsDeleted) {
     EXPECT_EQ(ChatManager::Instance().CurPrivateChatPlayerGpid, "p7");
 }
 
-// A new player takes what his first letter brings, and says something to all.
+// A new player takes what his first letter brings while another one comes, and says something to all.
 TEST(Social, LettersAndTalkFromTheMainScreen) {
     TestDataFolder folder;
     server::GameServer server;
@@ -225,7 +225,8 @@ TEST(Social, LettersAndTalkFromTheMainScreen) {
     const std::string steps = enterAsNewPlayer;
     ASSERT_EQ(
         PlaySteps(server,
-                  steps + "tap mailBtn\nwait getBtn\nsleep 0.5\ntap getBtn\nwait sureBtn\nsleep 0.5\n"
+                  steps + "tap mailBtn\nwait getBtn\nserver push 50007 [{\"type\":14}]\nsleep 0.5\ntap "
+                          "getBtn\nwait sureBtn\nsleep 0.5\n"
                           "tap sureBtn\nsleep 0.5\ntap delBtn\nsleep 0.5\ntap closeBtn\nsleep 0.5\n"
                           "tap chatBtn\nwait inputCtr\nsleep 0.5\ntype inputCtr \"Hello\" [3]\ntap sendBtn\n"
                           "wait myCtrl\n"),
@@ -235,6 +236,7 @@ TEST(Social, LettersAndTalkFromTheMainScreen) {
         EXPECT_EQ(player["mails"].size(), 4);
         EXPECT_EQ(player["bagInfo"][0]["num"], 1100);
     });
+    EXPECT_FALSE(MailManager::Instance().GetNewMail()) << "he has seen what came while he read";
 }
 
 }  // namespace
