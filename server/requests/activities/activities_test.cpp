@@ -295,6 +295,22 @@ TEST_F(ActivityRequests, WhoComesBackFindsTheTasksThatCameMeanwhile) {
     EXPECT_EQ(info()["produceNextTaskTime"], 0);
 }
 
+TEST_F(ActivityRequests, EachFinishedTaskOfAFullBoardMakesRoomForAnother) {
+    Ask(NetProtocol::GET_USER_INFO);
+    world.clockOffset += 36000;
+    Ask(NetProtocol::GET_USER_INFO);
+    const std::int64_t finished = world.Now();
+    std::vector<Json> claimed;
+    for (Json& task : Player()["barTaskInfo"]["taskList"]) {
+        task["finishTime"] = finished;
+        claimed.push_back({{"taskId", task["taskId"]}});
+    }
+    ASSERT_EQ(claimed.size(), 6u);
+    PassDay();
+    for (const Json& task : claimed) EXPECT_EQ(Status(NetProtocol::COMPLETE_BAR_TASK, task), 0);
+    EXPECT_EQ(Player()["barTaskInfo"]["taskList"].size(), 6u);
+}
+
 TEST_F(ActivityRequests, ATaskIsReplacedWhileHeroesAreAwayButNotWhenItsRewardWaits) {
     Ask(NetProtocol::GET_USER_INFO);
     const auto task = [&]() -> Json& { return Player()["barTaskInfo"]["taskList"][0]; };

@@ -137,12 +137,18 @@ void Start(Session& session, const Json& in, Reply& out) {
     Tell(session, out);
 }
 
+// On a full board the next task's time counts from the end of the one that made room: whoever comes once a
+// day finds as many as he has claimed.
 void Complete(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
+    Json& info = player["barTaskInfo"];
     const auto task = FindTask(session, in);
-    if ((*task)["finishTime"] == 0 || session.world.Now() < (*task)["finishTime"]) throw Refusal{BadRequest};
+    const auto finishTime = (*task)["finishTime"].get<std::int64_t>();
+    if (finishTime == 0 || session.world.Now() < finishTime) throw Refusal{BadRequest};
     const BarTaskEntity row = RowOf(session, *task);
-    player["barTaskInfo"]["taskList"].erase(task);
+    info["taskList"].erase(task);
+    if (info["produceNextTaskTime"] == 0) info["produceNextTaskTime"] = finishTime + nextTask;
+    AddDueTasks(session);
     std::vector<Item> brought = Price(row.rewardinfo());
     brought.push_back({LordExperience, row.rewardexp()});
     brought.push_back({PandoraFragments, row.boxdebriscount()});
