@@ -5,6 +5,7 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "foundation/qz_utility.h"
+#include "heroes/hero_manager.h"
 #include "heroes/ui/hero_detail_panel_ctrl.h"
 #include "main_line_task_entity.pb.h"
 #include "net/ask.h"
@@ -66,6 +67,23 @@ int TalentOf(int taskKind) {
     return taskKind == learnFirst ? 90001 : taskKind == learnSecond ? 180001 : 0;
 }
 
+// Who has the most stars of those that can gain another one now.
+const HeroInfo* NextStar() {
+    const HeroInfo* next = nullptr;
+    for (const HeroInfo* hero : HeroManager::Instance().GetHeroInfoList()) {
+        if (hero->isRedStar() && (!next || hero->starLevel > next->starLevel)) next = hero;
+    }
+    return next;
+}
+
+// The table's values; a task for stars leads to the hero who can gain one.
+GotoFucManager::Values ValuesOf(const MainLineTaskEntity& row) {
+    constexpr int stars = 7;
+    const HeroInfo* hero = row.TaskId() == stars ? NextStar() : nullptr;
+    if (hero) return {hero->heroId, HeroDetailPanelCtrl::Star};
+    return {row.functionvalue().begin(), row.functionvalue().end()};
+}
+
 }  // namespace
 
 void MainLineCtrl::OnClick_Bg() {
@@ -77,8 +95,7 @@ void MainLineCtrl::OnClick_Bg() {
         constexpr int firstRank = 4;
         HeroDetailPanelCtrl::isShowDialog = taskId_ == firstRank;
         HeroDetailPanelCtrl::goToSkill = TalentOf(row->TaskId());
-        const auto& values = row->functionvalue();
-        GotoFucManager::Instance().GotoFunctionOfId(row->FunctionId(), {values.begin(), values.end()});
+        GotoFucManager::Instance().GotoFunctionOfId(row->FunctionId(), ValuesOf(*row));
     } else {
         WeakTipCtrl::Create(LanguageTool::GetText("task_level_limit", row->OpenLevel()));
     }
