@@ -546,14 +546,17 @@ Json Bag(Session& session, const Json& in) {
 void SendBag(Session& session, const Json& in, Reply& out) {
     Json bag = Bag(session, in);
     const std::int64_t created = bag["createTime"];
+    const std::size_t first = std::hash<std::string>{}(bag["id"]) % 1000;  // each bag has its own takers
     Json log = SharesTaken(session.world, bag["id"]);
-    std::int64_t last = created + 25 * shares;
-    for (const Json& share : log) last = std::max(last, share["opTime"].get<std::int64_t>());
     const std::int64_t others = bag["recvCount"].get<std::int64_t>() - std::ssize(log);
     for (std::int64_t i = 0; i < others; ++i) {
-        const Person& person = People()[static_cast<std::size_t>(i) % People().size()];
-        log.push_back(Share(person.gpId, person.name, person.icon, created + 25 * (i + 1), 5 + i * 7 % 17));
+        const std::int64_t taker = static_cast<std::int64_t>(first) + i;
+        const Person& person = People()[static_cast<std::size_t>(taker) % People().size()];
+        const std::int64_t time = created + 25 * (i + 1) - taker * 7 % 20;
+        log.push_back(Share(person.gpId, person.name, person.icon, time, 5 + taker * 7 % 17));
     }
+    std::int64_t last = created;
+    for (const Json& share : log) last = std::max(last, share["opTime"].get<std::int64_t>());
     bag.update({{"lootAllTime", bag["recvCount"] == shares ? last : 0}, {"log", log}});
     out.Push(NetCall::WORLD_BOSS_RED_BAG_INFO, bag);
 }
