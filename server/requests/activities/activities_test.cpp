@@ -337,6 +337,15 @@ TEST_F(ActivityRequests, TheRacesOfTheFirstDaysGoByTheRankingsOfTheGame) {
     }
 }
 
+TEST_F(ActivityRequests, WhoHasNoScoreHasNoPlace) {
+    constexpr int tower = 5, mirrors = 6, cloister = 13, stars = 15;
+    Ask(NetProtocol::GET_USER_INFO);
+    for (const int type : {tower, mirrors, cloister, stars}) {
+        const Json page = {{"rankType", type}, {"page", 1}, {"pageNum", 50}};
+        EXPECT_EQ(Entry(Ask(NetProtocol::GET_COMMON_RANK_INFO, page), NetCall::RANK_)["myRank"], -1) << type;
+    }
+}
+
 TEST_F(ActivityRequests, ARaceThatIsOverIsNotWonAfterwards) {
     constexpr int levels = 2;
     Ask(NetProtocol::GET_USER_INFO);

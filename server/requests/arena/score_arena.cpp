@@ -82,7 +82,7 @@ std::int64_t KeepRank(Session& session) {
     constexpr int ranking = 18;
     PeakRecord(session)["scoreRank"] = 0;
     for (const Json& row : Ranked(session, ranking)) {
-        if (FindRival(row["gpId"]) || row["value"] == 0) continue;
+        if (FindRival(row["gpId"])) continue;
         Session player = OtherPlayer(session, row["gpId"]);
         Json& record = PeakRecord(player);
         if (record.contains("scoreRank")) record["scoreRank"] = row["rank"];

@@ -57,7 +57,7 @@ Json RankPeople(const Session& session, const std::function<std::int64_t(const P
     for (const std::string& gpId : players) {
         const bool isOwn = gpId == session.gpId;
         const std::int64_t score = scoreOfPlayer(isOwn ? session : OtherPlayer(session, gpId));
-        if (score == 0 && !isOwn) continue;
+        if (score == 0) continue;
         rows.push_back(isOwn ? DescribePlayer(session) : DescribeOther(session, gpId));
         rows.back()["value"] = score;
     }

@@ -8,8 +8,8 @@
 
 namespace lordward::server {
 
-// Everybody in the order of a score, under "value", each with a "rank": the made-up people, and the player
-// with all others who really play here and have a score.
+// Everybody in the order of a score, under "value", each with a "rank": the made-up people, and those
+// who really play here and have a score.
 Json RankPeople(const Session& session, const std::function<std::int64_t(const Person&)>& scoreOf,
                 const std::function<std::int64_t(const Session&)>& scoreOfPlayer,
                 const std::vector<Person>& people = People());

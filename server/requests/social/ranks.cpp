@@ -236,13 +236,10 @@ int PraiseFor(const World& world, const std::string& id) {
 
 Json Ranked(const Session& session, std::int64_t type) {
     if (type == Arena) return RankArena(session);
-    Json ranking = RankPeople(
+    return RankPeople(
         session, [&](const Person& person) { return ScoreOf(person, type); },
         [&](const Session& player) { return ScoreOf(player, type); },
         type == ScoreArena ? Rivals() : People());
-    // Some haven't won there yet.
-    while (type == Ranking::Teams && ranking.back()["value"] == 0) ranking.erase(ranking.size() - 1);
-    return ranking;
 }
 
 const Requests requests([](RequestTable& on) {
