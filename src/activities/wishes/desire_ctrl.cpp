@@ -92,9 +92,7 @@ void DesireCtrl::InitBtn(const DesireEntity& wish) {
     const bool isSaved = saved.item != 0 && saved.item == curSelect_;
     const bool isDue = isSaved && IsReached(wish) && saved.status == 0;
     const std::int64_t missing = std::max<std::int64_t>(wish.Value() - PlayerInfo::Instance().battleSword, 0);
-    des2->SetText(isSaved && IsReached(wish)
-                      ? ""
-                      : FormatText("{0} {1}", LanguageTool::GetText("desire_desc_2"), missing));
+    des2->SetText(missing == 0 ? "" : FormatText("{0} {1}", LanguageTool::GetText("desire_desc_2"), missing));
     btn->SetActive(!isSaved || isDue);
     grayBtn->SetActive(isSaved && !isDue);
     btn->GetBelow<Label>(true)->SetTextKey(isDue ? "get_lab" : "save_desire");
