@@ -287,13 +287,21 @@ void CountOfficers(Json& guild) {
 }
 
 // The others hear of it; the player himself has his reply.
-void RemoveMember(const Session& session, const std::string& gpId) {
-    Json& guild = GuildOf(session);
+void RemoveMember(const Session& session, Json& guild, const std::string& gpId) {
     std::erase_if(guild["members"].get_ref<Json::array_t&>(),
                   [&](const Json& each) { return each["gpId"] == gpId; });
     CountOfficers(guild);
     TellOthers(session, guild, NetCall::ON_SOCIETY_MEMBER_DEL, gpId);
     TellOthers(session, guild, NetCall::ON_SOCIETY_INFO_CHANGE, {{"viceLord", guild["viceLord"]}});
+}
+
+// One of the made-up people goes to another guild. Lords stay.
+void LeaveOldGuild(const Session& session, const Person& person) {
+    for (auto& [id, guild] : SharedGuilds(session)) {
+        if (guild["lord"] == person.gpId || !FindBy(guild["members"], "gpId", person.gpId)) continue;
+        WriteGuildLog(guild, Left, session.world.Now(), {{"gpId", person.gpId}, {"name", person.name}});
+        RemoveMember(session, guild, person.gpId);
+    }
 }
 
 // He is in no guild any more.
@@ -330,7 +338,7 @@ void Leave(Session& session, const Json&, Reply& out) {
     if (player["societyDuty"] == Lord && !isAlone) throw Refusal{NotAllowed};
     if (!isAlone) {
         WriteGuildLog(guild, Left, session.world.Now(), Actor(session));
-        RemoveMember(session, session.gpId);
+        RemoveMember(session, guild, session.gpId);
         if (PlayersIn(session.world, guild).empty()) guild["applyInfo"] = Json::array();
     }
     EndMembership(session, out);
@@ -486,7 +494,7 @@ void Expel(Session& session, const Json& in, Reply& out) {
     Json& guild = GuildOfOfficer(session);
     const Json member = Subordinate(session, guild, in);
     LogDuty(session, guild, Expelled, member, member["societyDuty"]);
-    RemoveMember(session, member["gpId"]);
+    RemoveMember(session, guild, member["gpId"]);
     out.Push(NetCall::ON_SOCIETY_MEMBER_DEL, member["gpId"]);
     if (!session.world.Player(member["gpId"])) return;
     Session player = OtherPlayer(session, member["gpId"]);
@@ -504,9 +512,10 @@ std::map<std::string, Json>& SharedGuilds(const Session& session) {
 }
 
 bool HasGuild(const Session& session, const Person& person) {
-    return std::ranges::any_of(SharedGuilds(session), [&](const auto& guild) {
-        return FindBy(guild.second["members"], "gpId", person.gpId) &&
-               !PlayersIn(session.world, guild.second).empty();
+    return std::ranges::any_of(SharedGuilds(session), [&](const auto& each) {
+        const Json& guild = each.second;
+        if (guild["lord"] == person.gpId) return true;
+        return FindBy(guild["members"], "gpId", person.gpId) && !PlayersIn(session.world, guild).empty();
     });
 }
 
@@ -575,6 +584,7 @@ std::size_t MostMembers(const World& world, const Json& guild) {
 }
 
 void AddMember(const Session& session, Json& guild, const Person& person, Reply& out) {
+    LeaveOldGuild(session, person);
     const std::int64_t now = session.world.Now();
     const Json member = NewMember(Describe(person), Member, now);
     guild["members"].push_back(member);

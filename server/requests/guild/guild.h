@@ -46,7 +46,7 @@ void TellGuild(const Session& session, int code, const Json& data, Reply& out);
 Json DescribeGuild(const Session& session, const std::string& id);
 // The name of the guild that one of the made-up people is in now.
 std::string GuildNow(const Session& session, const Person& person);
-// Whether one of them is in a guild that somebody plays in. Any other lets him go.
+// Whether one of them leads a guild, or is in one that somebody plays in. Any other lets him go.
 bool HasGuild(const Session& session, const Person& person);
 // Refuses members whose duty is too low.
 Json& GuildOfOfficer(const Session& session, int lowest = ViceLord);

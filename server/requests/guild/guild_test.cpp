@@ -78,21 +78,42 @@ TEST_F(GuildRequests, FoundingCostsAndNamesAreUnique) {
     EXPECT_TRUE(world.guilds["1"].empty()) << "it ends with him";
 }
 
-TEST_F(GuildRequests, AGuildLivesOnWithoutItsFounder) {
-    ASSERT_EQ(Status(NetProtocol::ON_SOCIETY_CREATE, wish), 0);
-    for (int i = 0; i < 20 && Guild()["members"].size() < 2; ++i) Pass(900);
-    const Json heir = {{"targetGpId", Guild()["members"][1]["gpId"]}};
-    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_DUTY_UP, heir), 0);
-    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_TRANSFER_LORD, heir), 0);
-    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WITHDRAW), 0);
+// Founds one, and leaves it to the first who comes when there are so many members. Gives that heir.
+struct LeftGuild : GuildRequests {
+    Json FoundAndLeave(std::size_t members) {
+        EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_CREATE, wish), 0);
+        for (int i = 0; i < 100 && Guild()["members"].size() < members; ++i) Pass(900);
+        Json heir = {{"targetGpId", Guild()["members"][1]["gpId"]}};
+        EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_DUTY_UP, heir), 0);
+        EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_TRANSFER_LORD, heir), 0);
+        EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WITHDRAW), 0);
+        Pass(3700);
+        return heir;
+    }
+};
 
-    Pass(3700);
+TEST_F(LeftGuild, LivesOnWithoutItsFounder) {
+    const Json heir = FoundAndLeave(2);
     const Json found =
         Entry(Ask(NetProtocol::ON_SOCIETY_LIST, {{"name", "Wanderers"}}), NetCall::ON_LOAD_SOCIETY_LIST);
     ASSERT_EQ(found.size(), 1u);
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", found[0]["id"]}}), 0);
     EXPECT_EQ(Guild()["lord"], heir["targetGpId"]);
     EXPECT_EQ(Player()["societyDuty"], Member);
+}
+
+TEST_F(LeftGuild, LosesThoseWhoFollowThePlayerToTheNext) {
+    const Json heir = FoundAndLeave(15);
+    Json next = wish;
+    next["name"] = "Settlers";
+    ASSERT_EQ(Status(NetProtocol::ON_SOCIETY_CREATE, next), 0);
+    for (int i = 0; i < 100 && Guild()["members"].size() < 15; ++i) Pass(900);
+    EXPECT_GE(Guild()["members"].size(), 15u);
+    std::set<std::string> met;
+    for (const auto& [id, guild] : world.guilds["1"]) {
+        for (const Json& member : guild["members"]) EXPECT_TRUE(met.insert(member["gpId"]).second) << member;
+    }
+    EXPECT_FALSE(FindBy(Guild()["members"], "gpId", heir["targetGpId"])) << "a lord stays";
 }
 
 TEST_F(GuildRequests, SigningInOpensBoxes) {
