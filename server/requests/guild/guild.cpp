@@ -598,6 +598,7 @@ Json JoinGuild(Session& session, Json guild, int duty) {
     const std::string id = guild["id"];
     const Json member = NewMember(DescribePlayer(session), duty, now);
     TellOthers(session, guild, NetCall::ON_ADD_SOCIETY_MENBER, member);
+    if (PlayersIn(session.world, guild).empty()) guild["newcomerAt"] = now;  // nobody came meanwhile
     guild["members"].push_back(member);
     WriteGuildLog(guild, Joined, now, Actor(session));
     const Json technology = guild["technology"];

@@ -87,7 +87,7 @@ struct LeftGuild : GuildRequests {
         EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_DUTY_UP, heir), 0);
         EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_TRANSFER_LORD, heir), 0);
         EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WITHDRAW), 0);
-        Pass(3700);
+        PassDay();
         return heir;
     }
 };
@@ -98,6 +98,9 @@ TEST_F(LeftGuild, LivesOnWithoutItsFounder) {
         Entry(Ask(NetProtocol::ON_SOCIETY_LIST, {{"name", "Wanderers"}}), NetCall::ON_LOAD_SOCIETY_LIST);
     ASSERT_EQ(found.size(), 1u);
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", found[0]["id"]}}), 0);
+    Ask(NetProtocol::ON_SOCIETY_LOAD);
+    EXPECT_EQ(Guild()["members"].size(), found[0]["memberCount"].get<std::size_t>() + 1)
+        << "only he has come";
     EXPECT_EQ(Guild()["lord"], heir["targetGpId"]);
     EXPECT_EQ(Player()["societyDuty"], Member);
 }
