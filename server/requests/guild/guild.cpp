@@ -52,10 +52,16 @@ Json FindOpenGuild(const Session& session, const std::string& id) {
     return seed ? OpenGuild(session.world, *seed) : Json();
 }
 
+// The made-up people grow where nobody looks, too.
+Json DescribeGrown(const Session& session, Json guild) {
+    for (Json& member : guild["members"]) ShowGrown(session, member);
+    return DescribeGuild(session.world, guild);
+}
+
 std::vector<Json> List(const Session& session) {
     const auto& guilds = SharedGuilds(session);
     std::vector<Json> rows;
-    for (const auto& [id, guild] : guilds) rows.push_back(DescribeGuild(session.world, guild));
+    for (const auto& [id, guild] : guilds) rows.push_back(DescribeGrown(session, guild));
     for (const GuildSeed& guild : Guilds()) {
         if (!guilds.contains(guild.id)) rows.push_back(DescribeGuild(session, guild));
     }
@@ -209,7 +215,7 @@ void Withdraw(Session& session, const Json& in, Reply&) { TakeBack(session, Text
 void TurnDown(Session& session, const Json& guild) {
     const std::string name = guild["name"];
     Write(session, "declined", {}, "[mail:mail_title_declined]: " + name);
-    Json row = DescribeGuild(session.world, guild);
+    Json row = DescribeGrown(session, guild);
     row["applyStatus"] = 0;
     Tell(session.world, session.gpId, NetCall::ON_LOAD_SOCIETY_LIST, Json::array({row}));
 }
@@ -539,7 +545,7 @@ void TellGuild(const Session& session, int code, const Json& data, Reply& out) {
 Json DescribeGuild(const Session& session, const std::string& id) {
     const auto& guilds = SharedGuilds(session);
     if (const auto guild = guilds.find(id); guild != guilds.end())
-        return DescribeGuild(session.world, guild->second);
+        return DescribeGrown(session, guild->second);
     const GuildSeed* seed = FindGuild(id);
     if (!seed) throw Refusal{BadRequest};
     return DescribeGuild(session, *seed);

@@ -119,6 +119,17 @@ TEST_F(LeftGuild, LosesThoseWhoFollowThePlayerToTheNext) {
     EXPECT_FALSE(FindBy(Guild()["members"], "gpId", heir["targetGpId"])) << "a lord stays";
 }
 
+TEST_F(GuildRequests, TheListKnowsHowAGuildGrowsThatNobodyPlaysIn) {
+    const GuildSeed& seed = *FindGuild("g2");  // well-known people are in it
+    ASSERT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", seed.id}}), 0);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_LOAD), 0);
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WITHDRAW), 0);
+    PassDay();
+    const Json found =
+        Entry(Ask(NetProtocol::ON_SOCIETY_LIST, {{"name", seed.name}}), NetCall::ON_LOAD_SOCIETY_LIST);
+    EXPECT_EQ(found.at(0)["totalSword"], DescribeGuild({world, gpId, ""}, seed)["totalSword"]);
+}
+
 TEST_F(GuildRequests, SigningInOpensBoxes) {
     Join();
     const std::int64_t coins = ItemCount(Player(), 10007);
