@@ -235,6 +235,17 @@ TEST_F(BossRequests, TheBoxesOfAWildBossOutlastARestartAndARefusal) {
     EXPECT_FALSE(Player()["wildBoss"]["boxList"].empty());
 }
 
+TEST_F(BossRequests, ACalledWildBossShowsInTheOthersLists) {
+    const std::string ada = gpId;
+    Join("bea");
+    Player()["bagInfo"].push_back({{"type", PlainBall}, {"num", 1}});
+    world.news.clear();
+    ASSERT_EQ(Status(NetProtocol::ON_CALL_WILD_BOSS, {{"ballId", PlainBall}}), 0);
+    ASSERT_EQ(world.news.size(), 1u);
+    EXPECT_EQ(world.news[0].first, ada);
+    EXPECT_EQ(Data(NetCall::ON_LOAD_FIELD_BOSS_LIST_INFO, world.news[0].second)["bossInfo"], WildBosses());
+}
+
 TEST_F(BossRequests, WhoComesAfterTheFightCanStillRob) {
     std::string slain;
     for (int step = 0; step < 200 && slain.empty(); ++step, world.clockOffset += 60) {

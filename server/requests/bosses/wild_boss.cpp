@@ -273,21 +273,25 @@ Json Told(const World& world, const Json& boss) {
     return told;
 }
 
-// Older save files know of a boss that the player fought, but not the boss.
-void SendBosses(Session& session, const Json&, Reply& out) {
+Json List(World& world) {
     Json list = Json::array();
-    bool isCurrentThere = Info(session)["id"] == "";
-    for (const Json& each : Bosses(session.world)) {
-        Json boss = Told(session.world, each);
-        isCurrentThere |= boss["id"] == Info(session)["id"];
+    for (const Json& each : Bosses(world)) {
+        Json boss = Told(world, each);
         for (const char* key : {"members", "logs", "updated"}) boss.erase(key);
         list.push_back(boss);
     }
-    if (!isCurrentThere) {
+    return {{"bossInfo", list}};
+}
+
+// Older save files know of a boss that the player fought, but not the boss.
+void SendBosses(Session& session, const Json&, Reply& out) {
+    const bool isHunting = Info(session)["id"] != "";
+    const Json list = List(session.world);
+    if (isHunting && !FindBy(list["bossInfo"], "id", Info(session)["id"])) {
         Info(session)["id"] = "";
         Tell(session, out);
     }
-    out.Push(NetCall::ON_LOAD_FIELD_BOSS_LIST_INFO, {{"bossInfo", list}});
+    out.Push(NetCall::ON_LOAD_FIELD_BOSS_LIST_INFO, list);
 }
 
 void Call(Session& session, const Json& in, Reply& out) {
@@ -296,6 +300,10 @@ void Call(Session& session, const Json& in, Reply& out) {
     out.Take(session.Player(), {{ball, 1}});
     const Json boss = CallBoss(session.world, ball == GreatBall, session.Player()["name"]);
     Bosses(session.world).push_back(boss);
+    const Json list = List(session.world);  // for those who have theirs open
+    for (const auto& [gpId, player] : session.world.players) {
+        if (gpId != session.gpId) Tell(session.world, gpId, NetCall::ON_LOAD_FIELD_BOSS_LIST_INFO, list);
+    }
     out.Push(NetCall::ON_SYNC_MESSAGE,
              Json::array({{{"type", Seen}, {"content", {{"type", 1}, {"bossId", boss["configId"]}}}}}));
 }
