@@ -71,7 +71,8 @@ void GuideViewDragPoint::OnFrame() {
     constexpr float longest = 30;
     if (!isShown_) return;
     SceneObject* source = Source();
-    const bool isReady = source && source->IsActive();
+    const bool isReady =
+        source && source->IsActive() && BaseOf(mTargetPos_);  // another battle may have begun
     mFingerObj->SetActive(isReady && !IsCovered() && !Touch::Input().pointer.held);
     if (HasHesitated(longest)) return BaseGuideDataManager::Instance().BreakOff();
     if (isReady || Touch::Input().pointer.held) {
