@@ -137,18 +137,16 @@ void Start(Session& session, const Json& in, Reply& out) {
     Tell(session, out);
 }
 
-// On a full board the next task's time counts from the end of the one that made room: whoever comes once a
-// day finds as many as he has claimed.
+// A task that ended long enough ago has kept another from coming: whoever comes once a day finds as many as he
+// has claimed.
 void Complete(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
-    Json& info = player["barTaskInfo"];
     const auto task = FindTask(session, in);
     const auto finishTime = (*task)["finishTime"].get<std::int64_t>();
     if (finishTime == 0 || session.world.Now() < finishTime) throw Refusal{BadRequest};
     const BarTaskEntity row = RowOf(session, *task);
-    info["taskList"].erase(task);
-    if (info["produceNextTaskTime"] == 0) info["produceNextTaskTime"] = finishTime + nextTask;
-    AddDueTasks(session);
+    player["barTaskInfo"]["taskList"].erase(task);
+    if (finishTime + nextTask <= session.world.Now()) AddTask(session, 1);
     std::vector<Item> brought = Price(row.rewardinfo());
     brought.push_back({LordExperience, row.rewardexp()});
     brought.push_back({PandoraFragments, row.boxdebriscount()});
