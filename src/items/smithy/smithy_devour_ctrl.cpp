@@ -46,6 +46,7 @@ void SmithyDevourCtrl::SetInfo(const EquipInfo* info) {
     hasEquipObj->SetActive(canDevour);
     notEquipObj->SetActive(!canDevour);
     uuid_ = canDevour ? info->uuid : "";
+    equipName->Owner()->Parent()->SetActive(canDevour);
     if (!canDevour) return;
     const EquipDevourEntity* next = Equipment().GetEquipDevourEntity(info->id, info->devourStage + 1);
     equipIcon->SetSprite(GameUtil::GetItemIconOfId(info->id));

@@ -28,10 +28,12 @@ const EquipInfo* Piece(const std::string& uuid) {
 SmithyFunctionType TabOf(const GotoFucManager::Values& values) {
     return static_cast<SmithyFunctionType>(values.empty() ? 0 : values[0]);
 }
-// Without them, the first piece that can be strengthened: those above it may be as strong as they can be.
 std::string PieceOf(const GotoFucManager::Values& values) {
-    if (values.size() > 2 && values[2] != 0) return Equipment().GetEquipUuidOfEquipId(values[2], values[1]);
-    if (TabOf(values) != SmithyFunctionType::strengthen) return "";
+    return values.size() > 2 ? Equipment().GetEquipUuidOfEquipId(values[2], values[1]) : "";
+}
+
+// Those above it are as strong as they can be.
+std::string FirstToStrengthen() {
     const auto pieces = GetSmithyList(SmithyFunctionType::strengthen);
     const auto weak = std::ranges::find_if(pieces, [](const std::string& uuid) {
         return Equipment().GetCostAndCountForCurStrengthenEquip(*Piece(uuid)).levels > 0;
@@ -59,8 +61,9 @@ SmithyPanelController* SmithyPanelController::Create(Type tab, const std::string
     const EquipInfo* piece = IsDecompose(tab) ? nullptr : Piece(uuid);
     if (piece && !Equipment().CanStrength(*piece) && Equipment().CanUpgrade(*piece)) tab = Type::upgrade;
     if (tab == Type::devour && !IsDevourOpen()) tab = Type::strengthen;
-    panel->chosen_ = uuid;
-    panel->wasAskedFor_ = !uuid.empty();
+    panel->isNamed_ = !uuid.empty();
+    panel->chosen_ = uuid.empty() && tab == Type::strengthen ? FirstToStrengthen() : uuid;
+    panel->wasAskedFor_ = !panel->chosen_.empty();
     panel->ShowTabs(tab);
     if (IsDecompose(tab) && !uuid.empty()) panel->Choose(uuid);
     return panel;
@@ -128,6 +131,7 @@ void SmithyPanelController::SetEquipInfo() {
     if (std::exchange(wasAskedFor_, false)) {
         if (place == entries_.end()) chosen_.clear();
     } else {
+        if (!isNamed_ && place == entries_.end()) chosen_.clear();
         KeepChosen();
     }
     endLess->Init(Bind<&SmithyPanelController::FillCell>(this), static_cast<int>(entries_.size()));
@@ -172,6 +176,7 @@ void SmithyPanelController::Choose(const std::string& uuid) {
         decomposeCtrl->Switch(uuid);
     } else {
         chosen_ = uuid;
+        isNamed_ = true;
         ShowChosen();
     }
     endLess->UpdateItem();

@@ -51,6 +51,7 @@ class SmithyPanelController : public UIRootComponent {
     Type curType_ = Type::none;
     std::vector<std::string> entries_;  // by their own ids
     std::string chosen_;
+    bool isNamed_ = false;      // by the player or whoever opened the window
     bool wasAskedFor_ = false;  // the chosen one may be missing here
 };
 
