@@ -53,7 +53,9 @@ void LuckeyTurntablePanel::OnCreate() {
     InitBoxes();
     // A hero that was won comes after the wheel has stopped.
     HeroManager::Instance().newHeroRules.push_back(Bind(this, [] { return HeroManager::NewHero::Hold; }));
-    Ask(NetProtocol::ON_LOAD_TURNTABLE_INFO);
+    const auto load = [] { Ask(NetProtocol::ON_LOAD_TURNTABLE_INFO); };
+    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind(this, load));  // a new week may have begun
+    load();
     Ask(NetProtocol::ON_LOAD_TURNTABLE_REWARD_LOG);
 }
 
