@@ -314,12 +314,15 @@ void LeaveOldGuild(const Session& session, const Person& person) {
 void EndMembership(Session& session, Reply& out) {
     Json& player = session.Player();
     PayBoxes(session);
+    PayWarRewardsLeft(session);
     player["leftGuild"] = session.world.Now();
     player["unheardInGuild"] = Json::array();
     LeaveWarRoom(session, out);
     out.Change(player, {{"societyId", ""},
                         {"societyDuty", Member},
                         {"technologyInfo", Json::array()},
+                        {"societyBattleRankReward", 0},
+                        {"joinSocietyBattleReward", 0},
                         {"dailyTaskBoxIds", player["dailyTaskBoxIds"]},
                         {"societyBossDailyBoxes", player["societyBossDailyBoxes"]}});
 }

@@ -32,6 +32,8 @@ std::vector<Item> RaiseActivity(Session& session, const std::vector<Item>& items
 
 // Pays those members of a guild who were there on the day of the war that ends.
 void PayWar(std::vector<Session>& players);
+// What the last war has brought and the player hasn't claimed comes by letter.
+void PayWarRewardsLeft(Session& session);
 // It has dissolved.
 void LeaveWar(const Session& session, const std::string& guild);
 

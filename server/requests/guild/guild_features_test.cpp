@@ -190,7 +190,13 @@ TEST_F(GuildFeatures, APointOfTheWarIsTakenAndPaysTheNextDay) {
     EXPECT_EQ(Status(NetProtocol::JOIN_SOCIETY_BATTL_EREWARD), 0);
     EXPECT_NE(Status(NetProtocol::JOIN_SOCIETY_BATTL_EREWARD), 0);
     PassDay();
-    EXPECT_NE(Player()["mails"].dump().find("society_rank_reward"), std::string::npos) << "not claimed";
+    const auto hasLetter = [&] {
+        return Player()["mails"].dump().find("society_rank_reward") != std::string::npos;
+    };
+    EXPECT_TRUE(hasLetter()) << "not claimed";
+    Player().update({{"mails", Json::array()}, {"societyDuty", Member}});
+    EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WITHDRAW), 0);
+    EXPECT_TRUE(hasLetter()) << "nor could he any more";
 }
 
 TEST_F(GuildFeatures, MembersFightForTheSameGuild) {

@@ -86,7 +86,6 @@ void Claim(Session& session, const char* key, int type, Reply& out) {
     out.Change(player, {{key, claimed}});
 }
 
-// What nobody has claimed comes by letter, since the next day's reward takes its place.
 void PayUnclaimed(Session& session, const char* key, int type, const std::string& title) {
     if (session.Player().value(key, 0) != claimable) return;
     Write(session, "goals", RankReward(session, type), "[mail:function_name_50]: [mail:" + title + "]");
@@ -108,13 +107,17 @@ void PayPoints(Session& session) {
 
 }  // namespace
 
+void PayWarRewardsLeft(Session& session) {
+    PayUnclaimed(session, "societyBattleRankReward", rankReward, "society_rank_reward");
+    PayUnclaimed(session, "joinSocietyBattleReward", joinReward, "society_join_reward");
+}
+
 void PayWar(std::vector<Session>& players) {
     if (players.empty()) return;
     const Json ranking = Ranking(players[0]), rank = MyStanding(players[0])["rank"];
     for (Session& session : players) {
         Json& player = session.Player();
-        PayUnclaimed(session, "societyBattleRankReward", rankReward, "society_rank_reward");
-        PayUnclaimed(session, "joinSocietyBattleReward", joinReward, "society_join_reward");
+        PayWarRewardsLeft(session);  // today's take their place
         player["lastWar"] = ranking;
         player["lastWarRank"] = rank;
         PayPoints(session);
