@@ -13,8 +13,9 @@ const ArtifactInfo* HeroInfo::mArtifactInfo() const {
 
 bool HeroInfo::isRedArtifact() const {
     const ArtifactManager& artifacts = ArtifactManager::Instance();
-    return mArtifactInfo() ? artifacts.GetArtifactHasBetter(heroId)
-                           : !artifacts.GetArtifactIdleList(true).empty();
+    if (mArtifactInfo()) return artifacts.GetArtifactHasBetter(heroId);
+    return std::ranges::any_of(artifacts.GetArtifactIdleList(true),
+                               [this](const ArtifactInfo* idle) { return idle->FitsHero(heroId); });
 }
 
 bool HeroInfo::IsShowRed() const {

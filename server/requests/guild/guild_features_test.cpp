@@ -194,6 +194,9 @@ TEST_F(GuildFeatures, APointOfTheWarIsTakenAndPaysTheNextDay) {
         return Player()["mails"].dump().find("society_rank_reward") != std::string::npos;
     };
     EXPECT_TRUE(hasLetter()) << "not claimed";
+    Player()["lastWarRank"] = 1000;
+    PassDay();
+    EXPECT_EQ(Status(NetProtocol::HEART), 0) << "no reward for so late a rank, but a new day";
     Player().update({{"mails", Json::array()}, {"societyDuty", Member}});
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WITHDRAW), 0);
     EXPECT_TRUE(hasLetter()) << "nor could he any more";

@@ -73,10 +73,10 @@ std::vector<Item> WithBonus(const Session& session, std::vector<Item> rewards) {
 
 std::vector<Item> RankReward(Session& session, int type) {
     const int rank = session.Player().value("lastWarRank", 0);
-    const auto row = Row<GameConfigRankReward>(session.world, [&](const auto& band) {
+    const auto* row = FindRow<GameConfigRankReward>(session.world, [&](const auto& band) {
         return band.type() == type && band.rankstart() <= rank && rank <= band.rankend();
     });
-    return WithBonus(session, Price(row.rewardinfo()));
+    return row ? WithBonus(session, Price(row->rewardinfo())) : std::vector<Item>{};
 }
 
 void Claim(Session& session, const char* key, int type, Reply& out) {
@@ -88,7 +88,8 @@ void Claim(Session& session, const char* key, int type, Reply& out) {
 
 void PayUnclaimed(Session& session, const char* key, int type, const std::string& title) {
     if (session.Player().value(key, 0) != claimable) return;
-    Write(session, "goals", RankReward(session, type), "[mail:function_name_50]: [mail:" + title + "]");
+    const std::vector<Item> reward = RankReward(session, type);
+    if (!reward.empty()) Write(session, "goals", reward, "[mail:function_name_50]: [mail:" + title + "]");
 }
 
 // For each point that the guild holds at the end.

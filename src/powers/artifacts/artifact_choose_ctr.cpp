@@ -64,8 +64,7 @@ void ArtifactChooseCtr::ShowData() {
     showStatusObj->SetActive(isShow_);
     ArtifactManager::List all = ArtifactManager::Instance().GetArtifactList(false);
     std::erase_if(all, [&](const ArtifactInfo* artifact) {
-        return artifact->heroId == heroId_ ||
-               (artifact->isExclusive() && artifact->GetExclusiveHero() != heroId_);
+        return artifact->heroId == heroId_ || !artifact->FitsHero(heroId_);
     });
     std::ranges::stable_sort(all, std::greater(), [](const ArtifactInfo* artifact) {
         return std::tuple(artifact->isExclusive(), artifact->GetQuality(), artifact->grade, artifact->level);

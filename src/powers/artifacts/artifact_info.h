@@ -61,6 +61,7 @@ struct ArtifactInfo : ItemBase {
     // Only one hero can wear it.
     bool isExclusive() const { return GetExclusiveHero() > 0; }
     int GetExclusiveHero() const;
+    bool FitsHero(int id) const { return !isExclusive() || GetExclusiveHero() == id; }
     const std::vector<SkillInfo>& GetExclusiveSkill() const;
     const SkillInfo* GetExclusiveSkill(int sort) const;
 

@@ -138,7 +138,8 @@ ArtifactManager::List ArtifactManager::GetArtifactByHero(bool upSort) const {
 bool ArtifactManager::GetArtifactHasBetter(int heroId) const {
     const ArtifactInfo* worn = GetArtifactByHeroId(heroId);
     return worn && std::ranges::any_of(GetArtifactIdleList(true), [&](const ArtifactInfo* idle) {
-               return std::pair(idle->GetQuality(), idle->grade) > std::pair(worn->GetQuality(), worn->grade);
+               return idle->FitsHero(heroId) &&
+                      std::pair(idle->GetQuality(), idle->grade) > std::pair(worn->GetQuality(), worn->grade);
            });
 }
 
