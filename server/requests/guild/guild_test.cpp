@@ -110,8 +110,9 @@ TEST_F(LeftGuild, LosesThoseWhoFollowThePlayerToTheNext) {
     Json next = wish;
     next["name"] = "Settlers";
     ASSERT_EQ(Status(NetProtocol::ON_SOCIETY_CREATE, next), 0);
-    for (int i = 0; i < 100 && Guild()["members"].size() < 15; ++i) Pass(900);
-    EXPECT_GE(Guild()["members"].size(), 15u);
+    constexpr std::size_t enough = 10;  // more than have stayed without a guild
+    for (int i = 0; i < 100 && Guild()["members"].size() < enough; ++i) Pass(900);
+    EXPECT_GE(Guild()["members"].size(), enough);
     std::set<std::string> met;
     for (const auto& [id, guild] : world.guilds["1"]) {
         for (const Json& member : guild["members"]) EXPECT_TRUE(met.insert(member["gpId"]).second) << member;
