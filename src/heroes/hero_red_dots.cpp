@@ -95,8 +95,7 @@ const SkillLevelEntity* HeroInfo::NextStudy(int skillId, int unlockSkillId, int 
     const int learnt = GetSkillLevel(skillId, false);
     const auto next = rows.upper_bound(learnt);
     if (next == rows.end() || next->first > learnt + 1) return nullptr;
-    const SkillLevelEntity& current = *(next == rows.begin() ? next : std::prev(next))->second;
-    return PlayerInfo::Instance().Level >= current.UnlockLevel() ? next->second : nullptr;
+    return PlayerInfo::Instance().Level >= next->second->UnlockLevel() ? next->second : nullptr;
 }
 
 bool HeroInfo::IsRedFate() const {

@@ -54,7 +54,9 @@ const BarTaskInfo* TavernTasks::GetBarTaskInfoById(int taskId) const { return Fi
 
 bool TavernTasks::CheckBarTaskRed(const BarTaskInfo& task, const BarTaskEntity& row) const {
     if (task.finishTime != 0) return GameManager::Instance().GetCurrentTime() >= task.finishTime;
-    return std::ranges::all_of(row.Camps(), [this](int camp) { return GetCampHero(camp) != 0; });
+    return std::ranges::all_of(row.Camps(), [&](int camp) {
+        return CountCampHeroes(camp) >= std::ranges::count(row.Camps(), camp);
+    });
 }
 
 bool TavernTasks::PubShowRed() const {
@@ -65,17 +67,17 @@ bool TavernTasks::PubShowRed() const {
     });
 }
 
-int TavernTasks::GetCampHero(int camp) const {
+std::ptrdiff_t TavernTasks::CountCampHeroes(int camp) const {
     const auto isAway = [this](int heroId) {
         return std::ranges::any_of(tasks_, [heroId](const auto& entry) {
             const BarTaskInfo& task = entry.second;
             return task.finishTime != 0 && std::ranges::count(task.heroIds, heroId) > 0;
         });
     };
-    for (const auto& [id, hero] : HeroManager::Instance().GetHeroInfo()) {
-        if (hero.config && hero.config->Camp() == camp && !isAway(id)) return id;
-    }
-    return 0;
+    return std::ranges::count_if(HeroManager::Instance().GetHeroInfo(), [&](const auto& entry) {
+        const auto& [id, hero] = entry;
+        return hero.config && hero.config->Camp() == camp && !isAway(id);
+    });
 }
 
 }  // namespace lordward

@@ -1,6 +1,7 @@
 // The tasks that the tavern has handed out to the player.
 #pragma once
 
+#include <cstddef>
 #include <map>
 #include <vector>
 
@@ -29,8 +30,8 @@ class TavernTasks {
     // Whether a task can be started, or is done.
     bool CheckBarTaskRed(const BarTaskInfo& task, const BarTaskEntity& row) const;
     bool PubShowRed() const;
-    // A hero of a camp who is at home; 0 when there is none.
-    int GetCampHero(int camp) const;
+    // How many heroes of a camp are at home.
+    std::ptrdiff_t CountCampHeroes(int camp) const;
 
   protected:
     void Init();

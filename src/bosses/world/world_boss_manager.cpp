@@ -110,8 +110,7 @@ std::string WorldBossManager::GetMsgTop() const {
 bool WorldBossManager::TimeOk() const { return Now() >= timeFlag; }
 
 bool WorldBossManager::ShowRed() const {
-    return CanFight() || (IsBossBoxTime() && availbaleCount > 0) ||
-           std::ranges::any_of(redBags_, [](const auto& bag) { return !bag.IsTimeOut(); });
+    return CanFight() || (IsBossBoxTime() && availbaleCount > 0) || HasUnOpenRedBag();
 }
 
 void WorldBossManager::LoadRedBag() { Ask(NetProtocol::WORLD_BOSS_RED_BAG_LOAD); }
