@@ -35,11 +35,8 @@ float AritfactBreach::GetSuccessRate() const {
     return std::min(100.0f, score / static_cast<float>(main->q_config->SurmountTarget()) * 100);
 }
 
-void AritfactBreach::OnButton() {
-    const ArtifactInfo* main = Main();
-    if (!main) return (void)WeakTipCtrl::CreateTip(HintKey());
-    if (Chosen().empty()) return (void)WeakTipCtrl::CreateTip("artifact_breach_material_not_enough");
-    const auto tell = [uuid = main->uuId, old = main->maxLevel](const JsonValue& reply) {
+void AritfactBreach::GiveUp(const ArtifactInfo& main) {
+    const auto tell = [uuid = main.uuId, old = main.maxLevel](const JsonValue& reply) {
         const JsonValue data = GameUtil::GetServerJsonToData(reply, NetCall::ON_ARTIFACT_BREACH);
         const ArtifactInfo* now = ArtifactManager::Instance().GetArtifact(uuid);
         if (data.IsNull() || !now) return;

@@ -16,12 +16,13 @@ class AritfactBreach : public ArtifactGiveUpPage {
     const char* HintKey() const override { return "artifact_breach_no_main_uuid"; }
     bool CanProfit(const ArtifactInfo& artifact) const override { return !artifact.IsMaxLevelFull(); }
     bool CanBeGiven(const ArtifactInfo&, const ArtifactInfo&) const override { return true; }
+    int LeastGiven(const ArtifactInfo&) const override { return 1; }
     int MostGiven(const ArtifactInfo& main) const override;
+    const char* ShortageKey() const override { return "artifact_breach_material_not_enough"; }
     const char* Obstacle(const ArtifactInfo& main) const override {
         return main.IsMaxLevelFull() ? "artifact_breach_level_full" : nullptr;
     }
-    bool IsReady() const override { return Main() && !Chosen().empty(); }
-    void OnButton() override;
+    void GiveUp(const ArtifactInfo& main) override;
     void ShowChoice() override;
 
   private:

@@ -4,15 +4,10 @@
 #include "foundation/text_format.h"
 #include "heroes/ui/grow_show_tips_ctr.h"
 #include "net/net_protocol.h"
-#include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
 REGISTER_COMPONENT(AritfactSynthesis);
-
-bool AritfactSynthesis::IsReady() const {
-    return Main() && static_cast<int>(Chosen().size()) >= MostGiven(*Main());
-}
 
 void AritfactSynthesis::ShowChoice() {
     ArtifactGiveUpPage::ShowChoice();
@@ -22,9 +17,7 @@ void AritfactSynthesis::ShowChoice() {
     countLab->SetText(main ? FormatText("{0}/{1}", Chosen().size(), MostGiven(*main)) : "");
 }
 
-void AritfactSynthesis::OnButton() {
-    if (!Main()) return (void)WeakTipCtrl::CreateTip(HintKey());
-    if (!IsReady()) return (void)WeakTipCtrl::CreateTip("artifact_synthesis_material_not_enough");
+void AritfactSynthesis::GiveUp(const ArtifactInfo&) {
     Send(NetProtocol::ON_ARTIFACT_SYNTHESIS, false, [](const JsonValue&) {
         GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("artifact_synthesis_success"));
     });

@@ -19,9 +19,10 @@ class AritfactSynthesis : public ArtifactGiveUpPage {
     bool CanBeGiven(const ArtifactInfo& artifact, const ArtifactInfo& main) const override {
         return artifact.GetQuality() == main.GetQuality();
     }
+    int LeastGiven(const ArtifactInfo& main) const override { return MostGiven(main); }
     int MostGiven(const ArtifactInfo& main) const override { return main.GetArtifactSynthesisMaxCount(); }
-    bool IsReady() const override;
-    void OnButton() override;
+    const char* ShortageKey() const override { return "artifact_synthesis_material_not_enough"; }
+    void GiveUp(const ArtifactInfo& main) override;
     void ShowChoice() override;
 };
 

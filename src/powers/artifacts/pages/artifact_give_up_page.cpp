@@ -20,6 +20,18 @@ void ArtifactGiveUpPage::OnCreate() {
     }
 }
 
+const char* ArtifactGiveUpPage::Missing() const {
+    const ArtifactInfo* main = Main();
+    if (!main) return HintKey();
+    if (const char* obstacle = Obstacle(*main)) return obstacle;
+    return static_cast<int>(selectArtifactUuIds_.size()) < LeastGiven(*main) ? ShortageKey() : nullptr;
+}
+
+void ArtifactGiveUpPage::OnButton() {
+    if (const char* missing = Missing()) return (void)WeakTipCtrl::CreateTip(missing);
+    GiveUp(*Main());
+}
+
 void ArtifactGiveUpPage::Send(int code, bool keepsMain, SystemDelegate::NetDelegate tell) {
     JsonValue donate = JsonValue::Array();
     for (const std::string& uuid : selectArtifactUuIds_) donate.Add(uuid);
@@ -100,7 +112,7 @@ void ArtifactGiveUpPage::ShowChoice() {
         materialItems[i]->Owner()->SetActive(given != nullptr);
         if (given) materialItems[i]->Init(given->id, 1, 0.8f);
     }
-    button->Get<Button>()->SetUsable(IsReady());
+    button->Get<Sprite>()->SetLook(Missing() ? Look::Grey : Look::Normal);
 }
 
 }  // namespace lordward

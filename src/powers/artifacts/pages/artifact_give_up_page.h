@@ -39,15 +39,20 @@ class ArtifactGiveUpPage : public ArtifactPage {
     virtual const char* HintKey() const = 0;
     virtual bool CanProfit(const ArtifactInfo& artifact) const = 0;
     virtual bool CanBeGiven(const ArtifactInfo& artifact, const ArtifactInfo& main) const = 0;
+    virtual int LeastGiven(const ArtifactInfo& main) const = 0;
     virtual int MostGiven(const ArtifactInfo& main) const = 0;
+    // Tells that more must be given up.
+    virtual const char* ShortageKey() const = 0;
     // Why nothing can be given up for it any more, or none.
     virtual const char* Obstacle(const ArtifactInfo& /*main*/) const { return nullptr; }
-    virtual bool IsReady() const = 0;
-    virtual void OnButton() = 0;
+    virtual void GiveUp(const ArtifactInfo& main) = 0;
     // The choice has changed.
     virtual void ShowChoice();
 
   private:
+    // What the player has to be told before the button does anything, or none.
+    const char* Missing() const;
+    void OnButton();
     void ShowList();
     void SetArtifactItem(SceneObject* cell, int index);
     void OnSelect(const std::string& uuid);
