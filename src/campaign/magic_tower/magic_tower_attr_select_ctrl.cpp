@@ -12,17 +12,7 @@ namespace {
 
 MagicTowerManager& Tower() { return MagicTowerManager::Instance(); }
 
-Ref<MagicTowerAttrSelectCtrl>& Open() {
-    static Ref<MagicTowerAttrSelectCtrl> open;
-    return open;
-}
-
 }  // namespace
-
-void MagicTowerAttrSelectCtrl::Create(Callback<void()> onChosen) {
-    if (!Open()) Open() = UIComponent::Create<MagicTowerAttrSelectCtrl>(PATH);
-    Open()->onChosen_ = std::move(onChosen);
-}
 
 void MagicTowerAttrSelectCtrl::OnCreate() {
     UIComponent::OnCreate();
@@ -52,11 +42,7 @@ void MagicTowerAttrSelectCtrl::OnBuff(const MagicTowerBuffEntity& buff) {
 
 // None stands for "no bonus": the climb goes on without it.
 void MagicTowerAttrSelectCtrl::Choose(const std::vector<std::pair<int, int>>& buffs) {
-    const auto onChosen = [this] {
-        onChosen_();
-        End();
-    };
-    Tower().MagicTowerChooseBuff(buffs, Bind(this, onChosen));
+    Tower().MagicTowerChooseBuff(buffs, Bind<&MagicTowerAttrSelectCtrl::End>(this));
 }
 
 }  // namespace lordward

@@ -18,17 +18,12 @@ class MagicTowerAttrSelectCtrl : public UIComponent {
     Ref<SceneObject> attrCell, leaveBtn;
     FIELDS(UIComponent, curResidueStarLab, attrSelectItemList, attrGird, attrCell, leaveBtn)
 
-    // There is one at most: while it is open, it shows the newest offer.
-    static void Create(Callback<void()> onChosen);
-
     void OnCreate() override;
     void ShowData() override;
 
   private:
     void OnBuff(const MagicTowerBuffEntity& buff);
     void Choose(const std::vector<std::pair<int, int>>& buffs);
-
-    Callback<void()> onChosen_;
 };
 
 }  // namespace lordward

@@ -22,6 +22,7 @@
 #include "ui/display/game_texts.h"
 #include "ui/items/reward_grid.h"
 #include "ui/navigation/opens.h"
+#include "ui/panels/ui_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -124,10 +125,11 @@ void MagicTowerPanelCtrl::ShowButtons() {
     battleBtn->SetActive(!hasBox);
 }
 
+// Where another window lies above, such as the rewards of a sweep, the player is asked when he comes back.
 void MagicTowerPanelCtrl::CheckAttrSelect() {
     if (Tower().status != MagicTowerState::ChooseBuff) return;
-    const auto onChosen = Bind<&MagicTowerPanelCtrl::CheckAttrSelect>(this);
-    Tower().isSweep ? MTSweepSelectAttrCtrl::Create(onChosen) : MagicTowerAttrSelectCtrl::Create(onChosen);
+    if (UIManager::GetInstance().PeakUIComponent() != this) return;
+    UIComponent::CreateObject(Tower().isSweep ? MTSweepSelectAttrCtrl::PATH : MagicTowerAttrSelectCtrl::PATH);
 }
 
 void MagicTowerPanelCtrl::OnReset() {

@@ -7,7 +7,6 @@
 #include "magic_tower_buff_entity.pb.h"
 #include "magic_tower_entity.pb.h"
 #include "ui/display/game_texts.h"
-#include "ui/panels/ui_manager.h"
 
 namespace lordward {
 
@@ -40,11 +39,6 @@ void MTSweepSelectAttrItemCtrl::OnSelected(const MagicTowerBuffEntity& buff) {
         if (card->Owner()->IsActiveSelf()) card->selectdFrameGo->SetActive(&card->Buff() == chosen_);
     }
     onChoice_(storey_, buff, last);
-}
-
-void MTSweepSelectAttrCtrl::Create(Callback<void()> onChosen) {
-    if (UIManager::GetInstance().IsHaveUIComponentByName(PATH)) return;  // the player is choosing already
-    UIComponent::Create<MTSweepSelectAttrCtrl>(PATH)->onChosen_ = std::move(onChosen);
 }
 
 void MTSweepSelectAttrCtrl::OnCreate() {
@@ -85,11 +79,7 @@ void MTSweepSelectAttrCtrl::OnSelectedBuffItem(int storey, const MagicTowerBuffE
 }
 
 void MTSweepSelectAttrCtrl::OnClickSure() {
-    const auto onChosen = [this] {
-        onChosen_();
-        End();
-    };
-    Tower().MagicTowerChooseBuff({choices_.begin(), choices_.end()}, Bind(this, onChosen));
+    Tower().MagicTowerChooseBuff({choices_.begin(), choices_.end()}, Bind<&MTSweepSelectAttrCtrl::End>(this));
 }
 
 }  // namespace lordward

@@ -42,8 +42,6 @@ class MTSweepSelectAttrCtrl : public UIComponent {
     FIELDS(UIComponent, selectGrid, showAttrGird, storeyCell, attrCell, sureBtn, leaveBtn, curResidueStarLab,
            nextPassConditionLab, starCostArrLab)
 
-    static void Create(Callback<void()> onChosen);
-
     void OnCreate() override;
 
   private:
@@ -51,7 +49,6 @@ class MTSweepSelectAttrCtrl : public UIComponent {
     void OnClickSure();
 
     std::map<int, int> choices_;  // by storey
-    Callback<void()> onChosen_;
 };
 
 }  // namespace lordward
