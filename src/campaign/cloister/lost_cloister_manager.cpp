@@ -74,7 +74,12 @@ void LostCloisterManager::RecvLoadInfo(const JsonValue& push) {
     cloisterJson = push;
     if (push.Get("data").IsNull()) return;
     if (!lostCloisterData) lostCloisterData.emplace();
+    const int wave = lostCloisterData->battleWave;
     UpdateCloisterInfo(push);
+    // A new day leads back to the first wave, also whoever is placing his heroes for a later one.
+    BattleManager& battle = BattleManager::Instance();
+    const bool isPlacing = battle.battleType == BattleType::PveEndless && battle.canDragHero;
+    if (isPlacing && lostCloisterData->battleWave != wave) battle.SetUpAnew();
 }
 
 void LostCloisterManager::UpdateCloisterInfo(const JsonValue& push) {

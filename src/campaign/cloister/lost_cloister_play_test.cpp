@@ -1,5 +1,7 @@
+#include "battle/map/game_mgr.h"
 #include "campaign/challenge_test.h"
 #include "campaign/cloister/lost_cloister_manager.h"
+#include "endless_cloister_wave_entity.pb.h"
 
 namespace lordward {
 namespace {
@@ -45,6 +47,25 @@ struct OldLostCloisterRun : ChallengeTest {
 TEST_F(OldLostCloisterRun, BeginsAnewWithTheDayWhileItsWindowIsOpen) {
     EXPECT_EQ(Play("tap trialLandBtn\nsleep 0.5\ntap 25\nsleep 1\nserver day\nsleep 2\n"), 0);
     EXPECT_EQ(LostCloisterManager::Instance().lostCloisterData->battleWave, 1);
+}
+
+TEST_F(OldLostCloisterRun, BeginsAnewWithTheDayWhileHeroesArePlaced) {
+    server.Edit([](server::World& world) {
+        world.players.begin()->second["cloister"]["battleArray"] = {70002, 70003, 70005, 70009, 0, 0};
+    });
+    const void* fought = nullptr;
+    const auto listen = [&fought] {
+        QZMsgDispatcher::RegisterMsg(SceneEvent::ON_BATTLE_START, [&fought](const Params&) {
+            fought = GameMgr::Instance()->Layout().waves.at(0);
+        });
+    };
+    EXPECT_EQ(PlaySteps(server,
+                        enterAgain + "tap trialLandBtn\nsleep 0.5\ntap 25\nsleep 1\ntap battleBtn\n"
+                                     "wait startBtn 60\nsleep 0.5\nserver day\nsleep 3\n"
+                                     "wait startBtn 60\nsleep 0.5\ntap startBtn\nsleep 2\n",
+                        listen),
+              0);
+    EXPECT_EQ(fought, &LostCloisterManager::Instance().GetCurWaveEntity(1)->Waves()[0]);
 }
 
 }  // namespace
