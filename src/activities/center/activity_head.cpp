@@ -31,7 +31,9 @@ void ActivityHead::SetTimes(std::int64_t begin, std::int64_t end) {
     timeLab->SetText(end > 0 ? TimeUtility::GetFromToString(begin, end) : "");
     const bool isAhead = begin > GameManager::Instance().GetCurrentTime();
     remainLab->Begin(isAhead ? 0 : end);
-    if (isAhead) remainLab->Owner()->Get<Label>()->SetTextKey("rank_act_lock");
+    if (!isAhead) return;
+    remainLab->Owner()->SetActive(true);
+    remainLab->Owner()->Get<Label>()->SetTextKey("rank_act_lock");
 }
 
 void ActivityHead::SetValue(const std::string& text) {
