@@ -9,6 +9,8 @@ namespace lordward::server {
 LineUp SavedLineUp(const Json& player, int playId, bool isDefence = false);
 // Refuses the request when none is saved.
 LineUp NeededLineUp(const Json& player, int playId, bool isDefence = false);
+// The strongest of somebody's heroes first.
+std::vector<Json> ByPower(const Json& heroes);
 // That of the arena: his strongest heroes, two on each road, while none is saved.
 LineUp ArenaLineUp(const Json& player, bool isDefence);
 void SaveLineUp(Json& player, const Json& entry, Reply& out);

@@ -149,7 +149,7 @@ void EndLineUp(World& world, Json& room, Reply& out) {
         Json& team = TeamOf(room, session.gpId);
         const std::size_t most =
             team["heroInfo"].empty() ? std::size_t(HeroLimit(world, room, session.gpId)) : 0;
-        for (const Json& hero : session.Player()["heroInfo"]) {
+        for (const Json& hero : ByPower(session.Player()["heroInfo"])) {
             const int pit = FreePit(room, team);
             if (pit == 0 || team["heroInfo"].size() >= most) break;
             if (hero["heroId"] != room.value("banned", 0)) team["heroInfo"].push_back(PlacedHero(hero, pit));
@@ -171,8 +171,8 @@ void ReplaceHero(World& world, Json& room, const Json& banned) {
             std::ranges::find_if(placed, [&](const Json& each) { return each["heroId"] == banned; });
         if (hero == placed.end()) continue;
         const Json* player = world.Player(team["gpId"]);
-        const Json owned =
-            player ? (*player)["heroInfo"] : HeroesOf(PersonIn(world, room, team["gpId"]), world);
+        const std::vector<Json> owned =
+            ByPower(player ? (*player)["heroInfo"] : HeroesOf(PersonIn(world, room, team["gpId"]), world));
         const auto spare = std::ranges::find_if(owned, [&](const Json& other) {
             const Json& id = other["heroId"];
             return id != room.value("banned", 0) && !HasHero(placed, id);

@@ -9,11 +9,12 @@ namespace lordward::server {
 // The members of a room choose their heroes: the made-up people at once, one after the other. Each has his
 // team in "teams".
 void BeginLineUp(World& world, Json& room, Reply& out);
-// They fight, or look for somebody to fight first. Whoever has put up nobody fights with his first heroes.
+// They fight, or look for somebody to fight first. Whoever has put up nobody fights with his strongest
+// heroes.
 void EndLineUp(World& world, Json& room, Reply& out);
 
-// Whom the opponents have banned stays at home, unless he is his player's only hero; another one takes his
-// pit.
+// Whom the opponents have banned stays at home, unless he is his player's only hero; his strongest
+// other one takes the pit.
 void ReplaceHero(World& world, Json& room, const Json& banned);
 
 // How many heroes a member may put up: in a copy, all share one line-up.

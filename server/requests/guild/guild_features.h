@@ -8,7 +8,7 @@ namespace lordward::server {
 // Empty without a guild.
 std::string GuildName(const Session& session);
 
-// The line-up that he has saved for a play, or else his first heroes.
+// The line-up that he has saved for a play, or else his strongest heroes.
 LineUp GuildFighters(const Json& player, int playId, const World& world);
 
 // The other members fight the guild's boss, too: what they have done by now.

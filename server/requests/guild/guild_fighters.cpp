@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <functional>
 
 #include "game_config_pvp_battle_function.pb.h"
 #include "server/line_ups.h"
@@ -16,9 +15,7 @@ LineUp GuildFighters(const Json& player, int playId, const World& world) {
     const auto play =
         Row<GameConfigPvpBattleFunction>(world, [&](const auto& row) { return row.id() == playId; });
     const auto& places = play.battlelineuparray();
-    std::vector<Json> heroes = player.at("heroInfo");
-    std::ranges::stable_sort(heroes, std::greater(),
-                             [](const Json& hero) { return hero["battleSword"].get<int>(); });
+    const std::vector<Json> heroes = ByPower(player.at("heroInfo"));
     const int count = std::min({int(heroes.size()), places.size(), play.maxheronum()});
     lineUp.resize(15);
     for (int i = 0; i < count; ++i) {

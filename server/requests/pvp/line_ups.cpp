@@ -78,13 +78,18 @@ void TellLineUp(const Json& player, int playId, const LineUp& lineUp, Reply& out
     out.Push(NetCall::ON_PLAYER_ADD, {{"battleFormationInfo", {entry}}});
 }
 
+std::vector<Json> ByPower(const Json& heroes) {
+    std::vector<Json> sorted = heroes;
+    std::ranges::stable_sort(sorted, std::greater(),
+                             [](const Json& hero) { return hero["battleSword"].get<std::int64_t>(); });
+    return sorted;
+}
+
 LineUp ArenaLineUp(const Json& player, bool isDefence) {
     LineUp lineUp = SavedLineUp(player, PvpPlayId::Arena, isDefence);
     if (!lineUp.empty()) return lineUp;
     constexpr std::size_t places[] = {3, 8, 13, 2, 7, 12};
-    std::vector<Json> heroes = player["heroInfo"];
-    std::ranges::sort(heroes, std::greater(),
-                      [](const Json& hero) { return hero["battleSword"].get<int>(); });
+    const std::vector<Json> heroes = ByPower(player["heroInfo"]);
     lineUp.resize(15);
     for (std::size_t i = 0; i < std::min(heroes.size(), std::size(places)); ++i) {
         lineUp[places[i]] = heroes[i]["heroId"];
