@@ -49,15 +49,6 @@ void PutUpHeroes(const World& world, Json& room, const Person& person, Reply& ou
 
 std::string PlayOf(const Json& room) { return std::to_string(room["playId"].get<int>()); }
 
-// Those who were left out follow: they may be banned, or find no room in a larger team.
-void RememberHeroes(Json& player, const Json& room, const Json& placed) {
-    Json heroes = placed;
-    for (const Json& hero : UsualHeroes(player, room)) {
-        if (heroes.size() < pits && !HasHero(heroes, hero["heroId"])) heroes.push_back(hero);
-    }
-    player["lastTeams"][PlayOf(room)] = heroes;
-}
-
 // Where somebody else's hero stands, or the play has no pit, the player's own stands beside.
 void PutUpUsualHeroes(const World& world, const Json& player, Json& room) {
     Json& team = TeamOf(room, player["gpId"]);
@@ -73,6 +64,39 @@ void PutUpUsualHeroes(const World& world, const Json& player, Json& room) {
             placed.push_back(PlacedHero(hero, isFree ? pit : FreePit(room, team)));
         }
     }
+}
+
+// Those with whom he would begin alone.
+LineUp UsualLineUp(const World& world, const Json& player, const Json& playId) {
+    const Json& gpId = player["gpId"];
+    Json room = {{"playId", playId},
+                 {"captainId", gpId},
+                 {"members", Json::array({gpId})},
+                 {"teams", Json::array({{{"gpId", gpId}, {"heroInfo", Json::array()}}})}};
+    PutUpUsualHeroes(world, player, room);
+    LineUp lineUp(pits);
+    for (const Json& hero : TeamOf(room, gpId)["heroInfo"]) {
+        lineUp.at(hero["index"].get<std::size_t>() - 1) = hero["heroId"];
+    }
+    return lineUp;
+}
+
+// Those who were left out follow: they may be banned, or find no room in a larger team. The editor of
+// line-ups shows the player with whom he begins next.
+void RememberHeroes(World& world, Json& player, const Json& room, const Json& placed) {
+    Json heroes = placed;
+    for (const Json& hero : UsualHeroes(player, room)) {
+        if (heroes.size() < pits && !HasHero(heroes, hero["heroId"])) heroes.push_back(hero);
+    }
+    player["lastTeams"][PlayOf(room)] = heroes;
+    Reply news;
+    SaveLineUp(player,
+               {{"playId", room["playId"]},
+                {"camp", false},
+                {"formation", UsualLineUp(world, player, room["playId"])},
+                {"hideIndex", -1}},
+               news);
+    Tell(world, player["gpId"], news);
 }
 
 }  // namespace
@@ -157,7 +181,7 @@ void EndLineUp(World& world, Json& room, Reply& out) {
         team["status"] = 1;
     }
     for (const Session& session : PlayersIn(world, room)) {
-        RememberHeroes(session.Player(), room, TeamOf(room, session.gpId)["heroInfo"]);
+        RememberHeroes(world, session.Player(), room, TeamOf(room, session.gpId)["heroInfo"]);
     }
     TellTeams(room, true, out);
     if (IsCopy(room)) return BeginTeamBattle(world, room, out);

@@ -142,6 +142,16 @@ TEST_F(TeamRoomRequests, ANewFightBeginsWithTheHeroesOfTheLast) {
     EXPECT_EQ(begin(70001), Json({{"3", second}}));
 }
 
+TEST_F(TeamRoomRequests, WhoeverChoosesNobodyFindsHisStrongestInHisLineUpAfterwards) {
+    Json& heroes = Player()["heroInfo"];
+    heroes.back()["battleSword"] = 100000;
+    const Json best = heroes.back()["heroId"];
+    EXPECT_EQ(Status(NetProtocol::TEAM_BATTLE_BEGIN), 0);
+    EXPECT_EQ(Status(NetProtocol::TEAM_BAN_HERO, {{"heroId", 70001}}), 0);
+    Wait(1000);
+    EXPECT_EQ(Heard(ada, NetCall::ON_PLAYER_ADD)["battleFormationInfo"][0]["formation"][0], best);
+}
+
 TEST_F(TeamRoomRequests, TwoTeamsThatLookForOpponentsMeet) {
     const Json first = Player()["heroInfo"][0]["heroId"], second = Player()["heroInfo"][1]["heroId"];
     ASSERT_EQ(StatusAs(bea, NetProtocol::PVP_TEAM_CTREATE, {{"type", 0}}), 0);
