@@ -228,6 +228,16 @@ Json HeroesOf(const Person& person, const World& world) {
     return heroes;
 }
 
+Json ShownHeroes(const Person& person, int level, const World& world) {
+    Json heroes = Json::array();
+    for (int id : person.heroes) {
+        const Json hero = PvpHero(id, level, 0, person.gpId, world);
+        Json& shown = heroes.emplace_back();
+        for (const char* key : {"heroId", "grade", "level", "starLevel"}) shown[key] = hero[key];
+    }
+    return heroes;
+}
+
 LineUp OnRoads(const Json& team) {
     constexpr std::size_t usualPlaces = 9;
     LineUp places(15);

@@ -44,6 +44,8 @@ void SetAttributes(Json& hero, const Bonuses& attributes);
 int PowerOfFighter(Json hero);
 // Those of a made-up person as a player's are known: as they fight monsters, with their power.
 Json HeroesOf(const Person& person, const World& world);
+// The same at a level, as lists and pages show them: how far they have come.
+Json ShownHeroes(const Person& person, int level, const World& world);
 // Leaves him so much of his strength.
 void Weaken(Json& player, double rest);
 // Makes sure that somebody loses to so much power, as the client computes the battle: weakens him as far as

@@ -213,12 +213,7 @@ void SendPerson(Session& session, const Json& in, Reply& out) {
     if (!person) return out.Push(NetCall::PLAYER_INFO_DES, DescribeWithHeroes(OtherPlayer(session, gpId)));
     Json described = DescribeOther(session, gpId);
     described["inviteCode"] = person->gpId;
-    for (int id : person->heroes) {
-        const Json hero = PvpHero(id, described["level"], 0, person->gpId, session.world);
-        Json shown;
-        for (const char* key : {"heroId", "grade", "level", "starLevel"}) shown[key] = hero[key];
-        described["teamInfo"].push_back(shown);
-    }
+    described["teamInfo"] = ShownHeroes(*person, described["level"], session.world);
     out.Push(NetCall::PLAYER_INFO_DES, described);
 }
 

@@ -10,6 +10,7 @@
 #include "server/peak/rivals.h"
 #include "server/peak/season.h"
 #include "server/profile.h"
+#include "server/pvp_battles.h"
 #include "server/requests/social/ranking.h"
 #include "server/table_rows.h"
 #include "server/team_line_ups.h"
@@ -140,9 +141,8 @@ Json RankedHero(const Session& session, const Person* person, const Json& level)
     Json hero;
     Json worn = Json::array();
     if (person) {
-        const int heroId = person->heroes.front();
-        hero = {{"heroId", heroId}, {"level", level}, {"starLevel", 2}, {"grade", 3}};
-        worn = OutfitOf(session.world, heroId, level);
+        hero = ShownHeroes(*person, level, session.world).front();
+        worn = OutfitOf(session.world, hero["heroId"], level);
     } else {
         const Json& player = session.Player();
         const Json& heroes = player["heroInfo"];
@@ -157,14 +157,6 @@ Json RankedHero(const Session& session, const Person* person, const Json& level)
     }
     hero["equipInfo"] = worn;
     return hero;
-}
-
-Json TeamOf(const Person& person, const Json& level) {
-    Json team = Json::array();
-    for (int heroId : person.heroes) {
-        team.push_back({{"heroId", heroId}, {"level", level}, {"starLevel", 2}});
-    }
-    return team;
 }
 
 // With whom a player fights in teams of three, or else of five.
@@ -191,7 +183,8 @@ void SendPage(Session& session, const Json& in, Reply& out) {
         const Person* person = FindPerson(row["gpId"]);
         const Session player = person ? session : OtherPlayer(session, row["gpId"]);
         if (type == Teams)
-            row["teamHeros"] = person ? TeamOf(*person, row["level"]) : TeamOf(player.Player());
+            row["teamHeros"] =
+                person ? ShownHeroes(*person, row["level"], session.world) : TeamOf(player.Player());
         if (type == Heroes) row["heroInfo"] = RankedHero(player, person, row["level"]);
         if (type == ScoreArena) {
             const Person* rival = FindRival(row["gpId"]);
