@@ -13,6 +13,7 @@
 #include "server/table_rows.h"
 #include "server/team_battles.h"
 #include "server/team_line_ups.h"
+#include "server/vip.h"
 
 namespace lordward::server {
 namespace {
@@ -44,6 +45,7 @@ Json AsMember(const Session& session, const Json& room, const Person& person, bo
     member.update({{"icon", person.icon},
                    {"iconFrame", person.frame},
                    {"level", Grown(session, person).level},
+                   {"vipScore", VipScore(session.world, person.vipLevel)},
                    {"battleSword", PowerInRoom(session, room, person)},
                    {"ready", 1},
                    {"gamerType", isRobot ? 1 : 0}});

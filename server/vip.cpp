@@ -16,6 +16,10 @@ int VipLevel(const Session& session) {
     return level;
 }
 
+int VipScore(const World& world, int level) {
+    return Row<GameConfigVipLevel>(world, [&](const auto& row) { return row.level() == level; }).score();
+}
+
 int VipPrivilege(const Session& session, int type) {
     const int level = VipLevel(session);
     const auto* row = FindRow<GameConfigVipItem>(
