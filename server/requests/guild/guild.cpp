@@ -109,6 +109,20 @@ Json OwnPlace(const Session& session, const std::vector<Json>& ranking) {
     return {{"rank", 0}, {"level", 0}};
 }
 
+void UpdateRank(const Session& session, Json& guild) {
+    const std::vector<Json> ranking = Ranking(session);
+    guild["societyRank"] = (*FindBy(ranking, "id", guild["id"]))["rank"];
+}
+
+// Whoever comes or goes takes his power along.
+void TellRank(const Session& session, Json& guild) {
+    UpdateRank(session, guild);
+    for (const Session& player : PlayersIn(session.world, guild)) {
+        Tell(session.world, player.gpId, NetCall::ON_SOCIETY_INFO_CHANGE,
+             {{"societyRank", guild["societyRank"]}});
+    }
+}
+
 void SendRanking(Session& session, const Json& in, Reply& out) {
     const std::vector<Json> ranking = Ranking(session);
     const Json page = PageOf(ranking, Number(in, "page", 1, 100), Number(in, "pageNum", 1, 50));
@@ -136,7 +150,7 @@ void ShowGuild(const Session& session, Reply& out) {
     for (Json& member : guild["members"]) ShowGrown(session, member);
     guild["lordName"] = MemberOf(guild, guild["lord"])["name"];
     guild["totalSword"] = TotalSword(guild);
-    guild["societyRank"] = OwnPlace(session, Ranking(session))["rank"];
+    UpdateRank(session, guild);
     out.Push(NetCall::ON_LOAD_SOCIETY_INFO, Told(guild));
 }
 
@@ -299,6 +313,7 @@ void RemoveMember(const Session& session, Json& guild, const std::string& gpId) 
     CountOfficers(guild);
     TellOthers(session, guild, NetCall::ON_SOCIETY_MEMBER_DEL, gpId);
     TellOthers(session, guild, NetCall::ON_SOCIETY_INFO_CHANGE, {{"viceLord", guild["viceLord"]}});
+    TellRank(session, guild);
 }
 
 // One of the made-up people goes to another guild. Lords stay.
@@ -599,6 +614,7 @@ void AddMember(const Session& session, Json& guild, const Person& person, Reply&
     guild["members"].push_back(member);
     WriteGuildLog(guild, Joined, now, {{"gpId", person.gpId}, {"name", person.name}});
     TellGuild(session, NetCall::ON_ADD_SOCIETY_MENBER, member, out);
+    TellRank(session, guild);
     RemoveApplicant(session, person.gpId);
 }
 
@@ -611,7 +627,8 @@ Json JoinGuild(Session& session, Json guild, int duty) {
     guild["members"].push_back(member);
     WriteGuildLog(guild, Joined, now, Actor(session));
     const Json technology = guild["technology"];
-    SharedGuilds(session)[id] = std::move(guild);
+    Json& joined = SharedGuilds(session)[id] = std::move(guild);
+    TellRank(session, joined);
     Applications(session) = Json::object();
     RemoveApplicant(session, session.gpId);
     return {{"societyId", id}, {"societyDuty", duty}, {"technologyInfo", technology}};

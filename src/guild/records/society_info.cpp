@@ -36,7 +36,6 @@ SocietyInfo::SocietyInfo(const JsonValue& guild)
       badge(SocietyBadge::Read(guild)),
       lordName(PlayerText(guild.Get("lordName"))),
       totalSword(guild.Get("totalSword").GetLong()),
-      societyRank(guild.Get("societyRank").GetInt()),
       createTime(guild.Get("createTime").GetLong()) {
     UpdateInfo(guild);
     ForEachEntry(guild.Get("members"), [&](const JsonValue& json) { AddMember(SocietyMemberInfo(json)); });
@@ -61,6 +60,7 @@ void SocietyInfo::UpdateInfo(const JsonValue& data) {
     Take(data, "swordLimit", swordLimit);
     Take(data, "levelLimit", levelLimit);
     Take(data, "lord", lord);
+    Take(data, "societyRank", societyRank);
     Take(data, "signInCount", signInCount);
     Take(data, "signInStatus", signInStatus);
     if (!data.Get("viceLord").IsNull()) JsonUtility::CopyJsonToStrList(data.Get("viceLord"), viceLord);
