@@ -372,7 +372,10 @@ void Leave(Session& session, const Json&, Reply& out) {
 void ChangeSettings(Session& session, const Json& in, Reply& out) {
     Json& guild = GuildOfOfficer(session);
     const Json settings = Settings(in);
-    if (settings.contains("notice") && settings["notice"] != guild["notice"]) {
+    const auto isNew = [&](const char* notice) {
+        return settings.contains(notice) && settings[notice] != guild[notice];
+    };
+    if (isNew("notice") || isNew("inNotice")) {
         WriteGuildLog(guild, Notice, session.world.Now(), Actor(session));
     }
     guild.update(settings);
