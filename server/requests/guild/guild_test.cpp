@@ -223,8 +223,11 @@ struct TwoInAGuild : GuildRequests {
 
 TEST_F(TwoInAGuild, WhatOneDoesTheOtherSees) {
     EXPECT_EQ(Heard(ada)[NetCall::ON_ADD_SOCIETY_APPLY]["gpId"], bea);
+    (*world.Player(bea))["battleSword"] = 1000000000;
     Accept();
-    EXPECT_EQ(Heard(bea)[NetCall::ON_PLAYER_ADD]["societyId"], Guild()["id"]);
+    std::map<int, Json> heard = Heard(bea);
+    EXPECT_EQ(heard[NetCall::ON_PLAYER_ADD]["societyId"], Guild()["id"]);
+    EXPECT_EQ(heard[NetCall::ON_SOCIETY_INFO_CHANGE]["societyRank"], 1);
 
     world.isConnected = [](const auto&) { return true; };
     gpId = bea;
@@ -232,7 +235,7 @@ TEST_F(TwoInAGuild, WhatOneDoesTheOtherSees) {
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_SIGN_IN, {{"status", 1}}), 0);
     EXPECT_EQ(Status(NetProtocol::ON_SEND_SOCIETY_CHAT_MSG, {{"msg", "aGk="}}), 0);
     EXPECT_GT(ItemCount(Player(), 10007), before);
-    std::map<int, Json> heard = Heard(ada);
+    heard = Heard(ada);
     EXPECT_EQ(heard[NetCall::ON_SOCIETY_INFO_CHANGE]["signInCount"], 1);
     EXPECT_EQ(heard[NetCall::ON_SYNC_MESSAGE][0]["gpId"], bea);
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_CHANGE, {{"icon", 3}}), NotAllowed);
