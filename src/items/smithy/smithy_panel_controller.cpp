@@ -32,13 +32,12 @@ std::string PieceOf(const GotoFucManager::Values& values) {
     return values.size() > 2 ? Equipment().GetEquipUuidOfEquipId(values[2], values[1]) : "";
 }
 
-// Those above it are as strong as they can be.
-std::string FirstToStrengthen() {
-    const auto pieces = GetSmithyList(SmithyFunctionType::strengthen);
-    const auto weak = std::ranges::find_if(pieces, [](const std::string& uuid) {
-        return Equipment().GetCostAndCountForCurStrengthenEquip(*Piece(uuid)).levels > 0;
-    });
-    return weak == pieces.end() ? "" : *weak;
+bool CanGrow(const EquipInfo& piece, SmithyFunctionType tab) {
+    if (tab == SmithyFunctionType::upgrade) return piece.upLevelExp > 0;
+    if (tab == SmithyFunctionType::devour) {
+        return Equipment().GetEquipDevourEntity(piece.id, piece.devourStage + 1);
+    }
+    return Equipment().GetCostAndCountForCurStrengthenEquip(piece).levels > 0;
 }
 
 OPENS(Smithy, SmithyPanelController, TabOf(values), PieceOf(values));
@@ -61,9 +60,8 @@ SmithyPanelController* SmithyPanelController::Create(Type tab, const std::string
     const EquipInfo* piece = IsDecompose(tab) ? nullptr : Piece(uuid);
     if (piece && !Equipment().CanStrength(*piece) && Equipment().CanUpgrade(*piece)) tab = Type::upgrade;
     if (tab == Type::devour && !IsDevourOpen()) tab = Type::strengthen;
-    panel->isNamed_ = !uuid.empty();
-    panel->chosen_ = uuid.empty() && tab == Type::strengthen ? FirstToStrengthen() : uuid;
-    panel->wasAskedFor_ = !panel->chosen_.empty();
+    panel->chosen_ = uuid;
+    panel->isNamed_ = panel->wasAskedFor_ = !uuid.empty();
     panel->ShowTabs(tab);
     if (IsDecompose(tab) && !uuid.empty()) panel->Choose(uuid);
     return panel;
@@ -127,13 +125,13 @@ void SmithyPanelController::ShowSelectObj(Type type) {
 
 void SmithyPanelController::SetEquipInfo() {
     entries_ = GetSmithyList(curType_);
-    const auto place = std::ranges::find(entries_, chosen_);
     if (std::exchange(wasAskedFor_, false)) {
-        if (place == entries_.end()) chosen_.clear();
+        if (!std::ranges::count(entries_, chosen_)) chosen_.clear();
     } else {
-        if (!isNamed_ && place == entries_.end()) chosen_.clear();
+        if (!isNamed_) chosen_.clear();
         KeepChosen();
     }
+    const auto place = std::ranges::find(entries_, chosen_);
     endLess->Init(Bind<&SmithyPanelController::FillCell>(this), static_cast<int>(entries_.size()));
     if (place != entries_.end()) endLess->RepositionNow(static_cast<int>(place - entries_.begin()) + 3);
     ShowChosen();
@@ -155,10 +153,17 @@ void SmithyPanelController::UpdateEntries() {
     KeepChosen();
 }
 
-// What was chosen on another tab stays chosen, though it may have no place in this list.
+// What was chosen on another tab stays chosen, though it may have no place in this list. Else it is the first
+// one that there is something to do for.
 void SmithyPanelController::KeepChosen() {
     if (IsDecompose(curType_) || Piece(chosen_)) return;
-    chosen_ = entries_.empty() ? "" : entries_.front();
+    const auto growing = std::ranges::find_if(
+        entries_, [this](const std::string& uuid) { return CanGrow(*Piece(uuid), curType_); });
+    if (growing != entries_.end()) {
+        chosen_ = *growing;
+    } else {
+        chosen_ = entries_.empty() ? "" : entries_.front();
+    }
 }
 
 void SmithyPanelController::FillCell(SceneObject* object, int index) {
