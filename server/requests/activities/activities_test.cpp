@@ -292,23 +292,28 @@ TEST_F(ActivityRequests, WhoComesBackFindsTheTasksThatCameMeanwhile) {
     world.clockOffset += 36000;
     EXPECT_EQ(Status(NetProtocol::PRODUCE_NEXT_TASK), 0);
     EXPECT_EQ(info()["taskList"].size(), 6u);
-    EXPECT_EQ(info()["produceNextTaskTime"], 0);
 }
 
-TEST_F(ActivityRequests, EachFinishedTaskOfAFullBoardMakesRoomForAnother) {
+// Whichever is claimed first, and whether at once or later.
+TEST_F(ActivityRequests, FinishedTasksOfAFullBoardMakeRoomForOneEachHalfHour) {
     Ask(NetProtocol::GET_USER_INFO);
     world.clockOffset += 36000;
-    Ask(NetProtocol::GET_USER_INFO);
-    const std::int64_t finished = world.Now();
-    std::vector<Json> claimed;
-    for (Json& task : Player()["barTaskInfo"]["taskList"]) {
-        task["finishTime"] = finished;
-        claimed.push_back({{"taskId", task["taskId"]}});
+    const auto board = [&]() -> Json& { return Player()["barTaskInfo"]["taskList"]; };
+    for (const auto& [passed, left] : {std::pair{0, 2}, {1800 + 60, 3}, {3600 + 60, 4}, {86400, 6}}) {
+        Ask(NetProtocol::GET_USER_INFO);
+        ASSERT_EQ(board().size(), 6u);
+        for (Json& task : board()) task["finishTime"] = 0;
+        const std::int64_t finished = world.Now();
+        std::vector<Json> claimed;
+        for (int i = 0; i < 4; ++i) {
+            board()[i]["finishTime"] = finished - i;
+            claimed.push_back({{"taskId", board()[i]["taskId"]}});
+        }
+        world.clockOffset += passed;
+        for (const Json& task : claimed) EXPECT_EQ(Status(NetProtocol::COMPLETE_BAR_TASK, task), 0);
+        EXPECT_EQ(board().size(), std::size_t(left)) << passed;
+        world.clockOffset += 36000;
     }
-    ASSERT_EQ(claimed.size(), 6u);
-    PassDay();
-    for (const Json& task : claimed) EXPECT_EQ(Status(NetProtocol::COMPLETE_BAR_TASK, task), 0);
-    EXPECT_EQ(Player()["barTaskInfo"]["taskList"].size(), 6u);
 }
 
 TEST_F(ActivityRequests, ATaskIsReplacedWhileHeroesAreAwayButNotWhenItsRewardWaits) {

@@ -42,16 +42,6 @@ void AddTask(Session& session, int leastStars) {
         {{"taskId", row->id()}, {"finishTime", 0}, {"heroIdList", Json::array()}});
 }
 
-void SetNextTime(Session& session) {
-    Json& info = session.Player()["barTaskInfo"];
-    const bool isFull = info["taskList"].size() >= MostTasks(session.world);
-    if (isFull) {
-        info["produceNextTaskTime"] = 0;
-    } else if (info["produceNextTaskTime"] == 0) {
-        info["produceNextTaskTime"] = session.world.Now() + nextTask;
-    }
-}
-
 bool IsTaskDue(Session& session) {
     const Json& next = session.Player()["barTaskInfo"]["produceNextTaskTime"];
     return next != 0 && next <= session.world.Now() + 1;  // the client's clock may be ahead
@@ -66,8 +56,25 @@ void AddDueTasks(Session& session) {
     }
 }
 
+// On a full board there has been room since the first task ended, whichever of them is taken off first:
+// another one comes as soon as if each had been claimed at once.
+void TakeOff(Session& session, Json::iterator task) {
+    Json& info = session.Player()["barTaskInfo"];
+    Json& board = info["taskList"];
+    if (board.size() >= MostTasks(session.world)) {
+        for (Json& other : board) {
+            if (other["finishTime"] != 0 && other["finishTime"] < (*task)["finishTime"]) {
+                std::swap(other["finishTime"], (*task)["finishTime"]);
+            }
+        }
+        const auto next = (*task)["finishTime"].get<std::int64_t>() + nextTask;
+        info["produceNextTaskTime"] = std::max(info["produceNextTaskTime"].get<std::int64_t>(), next);
+    }
+    board.erase(task);
+    AddDueTasks(session);
+}
+
 void Tell(Session& session, Reply& out) {
-    SetNextTime(session);
     out.Change(session.Player(), {{"barTaskInfo", session.Player()["barTaskInfo"]}});
 }
 
@@ -142,11 +149,9 @@ void Start(Session& session, const Json& in, Reply& out) {
 void Complete(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const auto task = FindTask(session, in);
-    const auto finishTime = (*task)["finishTime"].get<std::int64_t>();
-    if (finishTime == 0 || session.world.Now() < finishTime) throw Refusal{BadRequest};
+    if ((*task)["finishTime"] == 0 || session.world.Now() < (*task)["finishTime"]) throw Refusal{BadRequest};
     const BarTaskEntity row = RowOf(session, *task);
-    player["barTaskInfo"]["taskList"].erase(task);
-    if (finishTime + nextTask <= session.world.Now()) AddTask(session, 1);
+    TakeOff(session, task);
     std::vector<Item> brought = Price(row.rewardinfo());
     brought.push_back({LordExperience, row.rewardexp()});
     brought.push_back({PandoraFragments, row.boxdebriscount()});
@@ -158,7 +163,8 @@ void Complete(Session& session, const Json& in, Reply& out) {
 void GiveUp(Session& session, const Json& in, Reply& out) {
     const auto task = FindTask(session, in);
     if ((*task)["finishTime"] != 0) throw Refusal{BadRequest};
-    session.Player()["barTaskInfo"]["taskList"].erase(task);
+    (*task)["finishTime"] = session.world.Now();
+    TakeOff(session, task);
     Tell(session, out);
 }
 
@@ -180,9 +186,11 @@ void FillTavern(Session& session) {
     constexpr std::size_t firstTasks = 3;
     Json& info = session.Player()["barTaskInfo"];
     if (Rows<GameConfigBarTask>(session.world).root().empty()) return;
-    while (info["produceNextTaskTime"] == 0 && info["taskList"].size() < firstTasks) AddTask(session, 1);
+    if (info["produceNextTaskTime"] == 0 && info["taskList"].empty()) {
+        while (info["taskList"].size() < firstTasks) AddTask(session, 1);
+        info["produceNextTaskTime"] = session.world.Now() + nextTask;
+    }
     AddDueTasks(session);
-    SetNextTime(session);
 }
 
 const Requests requests([](RequestTable& on) {
