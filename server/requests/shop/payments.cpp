@@ -62,16 +62,17 @@ void CheckOwnGood(Session& session, const PaidGood& good, const Json&) {
     if (IsOwned(session.Player(), good.type)) throw Refusal{BoughtBefore};
 }
 
-void ExtendMonthCard(Json& player, std::int64_t now) {
+// Whole days, from the one that has begun.
+void ExtendMonthCard(Json& player, const World& world) {
     Json& card = player["monthCardInfo"];
-    const std::int64_t end = std::max(card.value("end", std::int64_t{0}), now) + 30 * day;
+    const std::int64_t end = std::max(card.value("end", std::int64_t{0}), world.NextDay() - day) + 30 * day;
     card = {{"end", end}, {"todayFinish", card.value("todayFinish", 0)}};
 }
 
 std::vector<Item> DeliverOwnGood(Session& owner, const PaidGood& good, const Json&, Reply&) {
     Json& player = owner.Player();
     if (IsOwned(player, good.type)) return {{Diamonds, good.worth}};  // paid on two devices at once
-    if (good.type == MonthCard) ExtendMonthCard(player, owner.world.Now());
+    if (good.type == MonthCard) ExtendMonthCard(player, owner.world);
     if (good.type == LifeCard) player["lifeLongCardInfo"] = {{"bought", true}, {"received", false}};
     if (good.type == GrowthFund) player["growthFund"] = 1;
     if (good.type == FilmPrivilege) player["skipAdsPrivilege"] = 1;

@@ -47,6 +47,16 @@ TEST_F(SalesTest, NobodyPaysForWhatHeHasOrForNothing) {
     EXPECT_EQ(Order(301, "day_scrolls")["sc"], 0);
 }
 
+TEST_F(SalesTest, AMonthCardBringsThirtyGifts) {
+    Pay(Order(20), "month_card");
+    int gifts = 0;
+    for (int passed = 0; passed < 32; ++passed) {
+        if (Status(NetProtocol::ON_GET_MONTH_CARD_REWARD) == 0) ++gifts;
+        PassDay();
+    }
+    EXPECT_EQ(gifts, 30);
+}
+
 TEST_F(SalesTest, AGiftCodeWorksOnce) {
     const auto redeem = [this](const char* code) { return Status(NetProtocol::GET_GIFT, {{"code", code}}); };
     EXPECT_EQ(redeem("OPENGATES"), 0);
