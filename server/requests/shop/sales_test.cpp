@@ -47,14 +47,14 @@ TEST_F(SalesTest, NobodyPaysForWhatHeHasOrForNothing) {
     EXPECT_EQ(Order(301, "day_scrolls")["sc"], 0);
 }
 
-TEST_F(SalesTest, AMonthCardBringsThirtyGifts) {
+TEST_F(SalesTest, AMonthCardBringsAGiftOnThirtyDays) {
     Pay(Order(20), "month_card");
-    int gifts = 0;
-    for (int passed = 0; passed < 32; ++passed) {
-        if (Status(NetProtocol::ON_GET_MONTH_CARD_REWARD) == 0) ++gifts;
-        PassDay();
+    world.clockOffset += world.NextDay() - world.Now();  // from now on earlier in the day than he bought it
+    for (const auto& [passed, isThere] : {std::pair{28, true}, {1, false}}) {
+        world.clockOffset += passed * day;
+        Ask(NetProtocol::ON_TIME_RESET);
+        EXPECT_EQ(Status(NetProtocol::ON_GET_MONTH_CARD_REWARD) == 0, isThere);
     }
-    EXPECT_EQ(gifts, 30);
 }
 
 TEST_F(SalesTest, AGiftCodeWorksOnce) {
