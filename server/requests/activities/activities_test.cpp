@@ -294,19 +294,19 @@ TEST_F(ActivityRequests, WhoComesBackFindsTheTasksThatCameMeanwhile) {
     EXPECT_EQ(info()["taskList"].size(), 6u);
 }
 
-// Whichever is claimed first, and whether at once or later.
+// As if each had been claimed at once, though the last to end is claimed first.
 TEST_F(ActivityRequests, FinishedTasksOfAFullBoardMakeRoomForOneEachHalfHour) {
     Ask(NetProtocol::GET_USER_INFO);
     world.clockOffset += 36000;
     const auto board = [&]() -> Json& { return Player()["barTaskInfo"]["taskList"]; };
-    for (const auto& [passed, left] : {std::pair{0, 2}, {1800 + 60, 3}, {3600 + 60, 4}, {86400, 6}}) {
+    for (const auto& [passed, left] : {std::pair{0, 3}, {1800, 4}, {3600, 5}, {86400, 6}}) {
         Ask(NetProtocol::GET_USER_INFO);
         ASSERT_EQ(board().size(), 6u);
         for (Json& task : board()) task["finishTime"] = 0;
         const std::int64_t finished = world.Now();
         std::vector<Json> claimed;
         for (int i = 0; i < 4; ++i) {
-            board()[i]["finishTime"] = finished - i;
+            board()[i]["finishTime"] = finished - i * 1000;
             claimed.push_back({{"taskId", board()[i]["taskId"]}});
         }
         world.clockOffset += passed;
