@@ -273,6 +273,10 @@ TEST_F(ArenaRequests, TwoPlayersShareAStarTask) {
     const Json asking =
         Entry(Ask(NetProtocol::ON_STARS_TASK_SHARE_APPLY_MEMBER_LOAD), NetCall::ON_STARS_SHEAR_LOAD_MEMBER);
     ASSERT_EQ(asking.size(), 1u);
+    world.news.clear();
+    for (const auto& event : std::exchange(world.later, {})) event.happen(world);
+    EXPECT_EQ(heard(ada, NetCall::ON_SYNC_MESSAGE)[0]["type"], 20) << "she may have closed the window";
+    EXPECT_EQ(Player()["starApplicants"].size(), 1u);
     ASSERT_EQ(Status(NetProtocol::ON_STARS_TASK_SHARE_APPLY_MEMBER, {{"targetGpId", asking[0]["gpId"]}}), 0);
     Json& task = Player()["starBuffInfo"];
     EXPECT_EQ(task["shareTo"]["gpId"], bea);

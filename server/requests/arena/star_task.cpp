@@ -113,10 +113,9 @@ Json Link(Json who, const Json& task, std::int64_t now) {
     return who;
 }
 
-// Some of those whose level is nearest to the player's ask him, unless somebody else has.
-void SendMadeUpApplicants(const Session& session) {
+// Some of those whose level is nearest to the player's.
+void AddMadeUpApplicants(const Session& session) {
     constexpr std::size_t nearest = 12, count = 3;
-    if (!Applicants(session).empty() || IsShared(Task(session))) return;
     std::vector<Person> people = Challengers();
     const int level = PlayerLevel(session);
     std::ranges::stable_sort(people, {},
@@ -125,6 +124,12 @@ void SendMadeUpApplicants(const Session& session) {
     std::ranges::shuffle(people, session.world.dice);
     people.resize(count);
     for (const Person& person : people) AddApplicant(session, person.gpId);
+}
+
+// Those who asked after an earlier offer still wait for an answer.
+void ShowApplicants(const Session& session) {
+    if (IsShared(Task(session))) return;
+    if (Applicants(session).empty()) AddMadeUpApplicants(session);
     SayToPlayer(session, session.gpId, {{"type", shareMessage}});
 }
 
@@ -147,7 +152,7 @@ void Share(Session& session, const Json& in, Reply& out) {
     // The made-up people let the others go first.
     const bool isAlone = std::ranges::none_of(OtherPlayers(session), session.world.isConnected);
     session.world.later.push_back({isAlone ? 15. : 60., [gpId = session.gpId](World& later) {
-                                       SendMadeUpApplicants({later, gpId, ""});
+                                       ShowApplicants({later, gpId, ""});
                                    }});
 }
 
