@@ -20,6 +20,7 @@ bool Aiming::Prepare(AgentBaseController& unit, const SkillLevelEntity& skill, V
     if (!object_) return false;
     object_->SetName(ConstantPrefab::angle);
     object_->SetPosition(position + Vector3(0, 0.1f, 0));
+    object_->SetLocalEuler(Vector3(0));
     object_->SetLocalScale(Vector3(1));
     if (auto* former = object_->Get<JoystickBase>()) {
         former->CloseObj();
