@@ -56,12 +56,13 @@ void BattleStatisticsController::OnStart() {
 }
 
 void BattleStatisticsItem::Init(int heroId, bool isAssist, std::int64_t damage, std::int64_t total, int row) {
+    constexpr float size = 0.6f;
     const BattleManager& battle = BattleManager::Instance();
     if (battle.assistHero && isAssist) {
         heroItem->SetInfo(heroId, battle.assisHeroLv, battle.assistHeroGrade, battle.assistHeroStarLevel,
-                          0.8f);
+                          size);
     } else {
-        heroItem->Init(heroId, 0.8f);
+        heroItem->Init(heroId, size);
     }
     const float share = total > 0 ? float(damage) / float(total) : 0;
     mvpObj->SetActive(row == 0);
