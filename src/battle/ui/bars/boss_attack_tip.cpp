@@ -1,7 +1,7 @@
 #include "battle/ui/bars/boss_attack_tip.h"
 
 #include "engine/core/scene_object.h"
-#include "foundation/clock_timer.h"
+#include "engine/core/tween.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "ui/audio/audio_manager.h"
 #include "ui/panels/ui_manager.h"
@@ -20,7 +20,7 @@ void BossAttackTip::Create() {
 
 void BossAttackTip::OnStart() {
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_QUIT_BATTLE, Bind<&BossAttackTip::Close>(this));
-    ClockTimer::AddFixed(Owner(), Bind<&BossAttackTip::Close>(this), 1.5f);
+    Tween::Sequence().Pause(1.5f).RealTime().OnDone(Bind<&BossAttackTip::Close>(this));
 }
 
 void BossAttackTip::Close() { Owner()->Destroy(); }
