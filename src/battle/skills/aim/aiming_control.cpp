@@ -204,7 +204,7 @@ void AimingControl::Cast(Vector3 point, Agents* target) {
 
 void AimingControl::Select(const std::vector<Agents*>& agents) {
     for (const auto& agent : selected_) {
-        if (agent && agent->obj) Highlight(*agent, false);
+        if (agent && agent->obj && agent != attackAgent) Highlight(*agent, false);
     }
     selected_.assign(agents.begin(), agents.end());
     for (Agents* agent : agents) Highlight(*agent, true);

@@ -152,6 +152,15 @@ TEST_F(AimingTest, AnAimThatIsCancelledOrMeetsNobodyCostsNothing) {
     }
 }
 
+TEST_F(AimingTest, TheCasterStaysBrightWhenTheAimMovesOnFromHimself) {
+    PlaceUnits("skillDamageType: 11 campType: 2");
+    PointTo(hero->obj->Position() + Vector3(0, 0.8f, 0), true);
+    EXPECT_EQ(marked, 1);
+    PointTo({0, 0, -4}, true);
+    EXPECT_EQ(marked, 0);
+    EXPECT_EQ(Bright(), 1);
+}
+
 // It holds the battle until the player has done what it wants.
 TEST_F(AimingTest, TheTutorialTakesOnlyTheAimThatItWants) {
     static GuidedAim wish;
