@@ -211,9 +211,9 @@ void AimingControl::Select(const std::vector<Agents*>& agents) {
     battleHooks.fightWnd.setEnemyCount(skillData->SkillId(), int(agents.size()), false);
 }
 
-// What is highlighted is drawn above the shade, too.
+// What is highlighted is drawn above the shade, too, even a unit that hides.
 void AimingControl::Highlight(Agents& agent, bool on) const {
-    const int layer = on ? agent.obj->Layer() : Layers::Number(TagType::TAG_TYPE_DEFAULT);
+    const int layer = Layers::Number(on ? agent.obj->Tag() : TagType::TAG_TYPE_DEFAULT);
     for (Model* model : agent.obj->GetAllBelow<Model>(true)) {
         model->highlighted = on;
         model->Owner()->SetLayer(layer);
