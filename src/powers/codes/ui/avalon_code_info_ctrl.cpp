@@ -10,14 +10,13 @@
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
 #include "foundation/text_format.h"
-#include "items/knapsack_type.h"
+#include "items/bag/knapsack_controller.h"
 #include "net/net_protocol.h"
 #include "powers/codes/avalon_code_mgr.h"
 #include "powers/codes/ui/code_display.h"
 #include "ui/dialogs/attribute_ctrl.h"
 #include "ui/display/attribute_texts.h"
 #include "ui/lists/cells.h"
-#include "ui/navigation/goto_fuc_manager.h"
 
 namespace lordward {
 
@@ -49,9 +48,7 @@ void AvalonCodeInfoCtrl::OnCreate() {
         places_.clear();
         ShowAttrs();
     }));
-    BindClick(knapsackBtn, [] {
-        GotoFucManager::Instance().GotoFunctionOfId(WndType::Knapsack, {static_cast<int>(BagType::LifeSoul)});
-    });
+    BindClick(knapsackBtn, [] { KnapsackController::Create(BagType::LifeSoul); });
     BindClick(detailBtn, Bind(this, [this] {
                   AttributeCtrl::Create(LanguageTool::GetText("hreo_attr_info"),
                                         AvalonCodeMgr::Instance().GetAttrTotalProp(code_->Id()), 1);
