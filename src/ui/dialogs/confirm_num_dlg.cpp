@@ -5,6 +5,7 @@
 #include "config/language_tool.h"
 #include "engine/core/time.h"
 #include "ui/display/item_texts.h"
+#include "ui/hooks.h"
 #include "ui/items/item_cell.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -42,6 +43,7 @@ void ConfirmNumDlg::RefreshUI(const std::string& title, const std::string& conte
 void ConfirmNumDlg::ShowItem(int item) {
     constexpr float scale = 0.7f, gap = 48;
     contentLab->SetText(GameUtil::GetItemNameHasColor(item));
+    descLab->SetText(LanguageTool::GetText("own_num_format", uiHooks.itemCount(item)));
     ItemCell::Create(contentLab->Owner(), item, 0, scale)
         .Owner()
         ->SetLocalPosition({-contentLab->TextSize().x / 2 - gap, 0, 0});

@@ -27,7 +27,7 @@ class ConfirmNumDlg : public ComBuyCountController {
 
     void RefreshUI(const std::string& title, const std::string& content, const std::string& description,
                    const std::string& cancel, const std::string& sure);
-    // In place of the content: of what he chooses how many.
+    // In place of content and description: of what he chooses how many, and how many he has.
     void ShowItem(int item);
     // What one costs: the dialog shows what all cost that are chosen.
     void SetPrice(std::vector<Reward> each);
