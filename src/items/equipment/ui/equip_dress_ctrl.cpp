@@ -70,6 +70,8 @@ void EquipDressCtrl::ShowData() {
     sureBtn->SetActive(!pieces_.empty());
     noneObj->SetActive(pieces_.empty());
     getPathBtn->SetActive(pieces_.empty());
+    // Closing leads back to the worn piece.
+    closekBtn->SetActive(hero->GetEquipInfoByPos(part_) != nullptr);
 }
 
 int EquipDressCtrl::FreeWeight(const HeroInfo& hero) const {
