@@ -108,7 +108,7 @@ std::optional<GotoPageInfo> GotoFucManager::FindWay(int id, const Values& values
 
 void GotoFucManager::GotoMainShop(ShopPageType page) {
     auto number = static_cast<int>(page);
-    auto* shop = dynamic_cast<PagedWindow*>(UIManager::GetInstance().GetUIComponentByName("ShopPanel"));
+    auto* shop = dynamic_cast<PagedWindow*>(UIManager::GetInstance().BringToTop("ShopPanel"));
     if (shop) {
         shop->SwithPage(number);
     } else {

@@ -284,6 +284,24 @@ TEST_F(PanelsTest, ARaisedPanelStaysOnTopOfWhatOpensLater) {
     EXPECT_EQ(Open("next")->GetDepth(), later->GetDepth() + 10);
 }
 
+TEST_F(PanelsTest, APanelThatIsAskedForAgainComesOutFromUnderTheOthers) {
+    UIComponent* page = Open("page", HasMask);
+    UIComponent* above = Open("above", HidesAll);
+    EXPECT_EQ(Panels().BringToTop("page"), page);
+    EXPECT_TRUE(TakesTaps(page));
+    EXPECT_TRUE(IsVisible(page));
+    EXPECT_FALSE(TakesTaps(above));
+
+    UIComponent* later = Open("later");
+    EXPECT_TRUE(TakesTaps(later));
+    for (UIComponent* closing : {later, page}) {
+        closing->End();
+        Run(0.1f);
+    }
+    EXPECT_TRUE(TakesTaps(above));
+    EXPECT_TRUE(IsVisible(above));
+}
+
 TEST_F(PanelsTest, ABattleHidesThePanelsAndBringsThemBack) {
     Ref<UIComponent> base = Open("base", IsBase);
     UIComponent* map = Open("map");

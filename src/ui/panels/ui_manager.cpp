@@ -99,6 +99,14 @@ void UIManager::Raise(UIComponent* panel, int distance) {
     if (Panel* mask = panel->GetMaskPanel()) MoveMask(mask, depth - 1);
 }
 
+UIComponent* UIManager::BringToTop(std::string_view name) {
+    UIComponent *panel = GetUIComponentByName(name), *top = PeakUIComponent();
+    if (!panel || panel == top) return panel;
+    Raise(panel, top->GetDepth() + depthAdded - panel->GetDepth());
+    panel->OnResume();
+    return panel;
+}
+
 void UIManager::LeaveTop(const UIComponent* panel) {
     if (panel->IsWith3D()) DecCurrentZ();
     UIComponent* top = PeakUIComponent();

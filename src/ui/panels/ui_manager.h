@@ -61,6 +61,12 @@ class UIManager : public Component {
     T* GetOpen() const {
         return dynamic_cast<T*>(GetUIComponentByName(T::PATH));
     }
+    // The same two, for whoever wants to see the panel: it comes out from under those that opened later.
+    UIComponent* BringToTop(std::string_view name);
+    template <class T>
+    T* BringToTop() {
+        return dynamic_cast<T*>(BringToTop(T::PATH));
+    }
     bool IsHaveUIComponentByName(std::string_view name) const { return GetUIComponentByName(name); }
 
     void DisableTopTouch() { EnableFirstTouch(false); }
