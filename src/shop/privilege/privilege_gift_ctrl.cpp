@@ -30,7 +30,7 @@ PrivilegeGiftMgr& Gifts() { return PrivilegeGiftMgr::Instance(); }
 }  // namespace
 
 PrivilegeGiftCtrl* PrivilegeGiftCtrl::Create(int tabId) {
-    auto* window = UIManager::GetInstance().GetOpen<PrivilegeGiftCtrl>();
+    auto* window = UIManager::GetInstance().BringToTop<PrivilegeGiftCtrl>();
     if (!window) window = UIComponent::Create<PrivilegeGiftCtrl>(PATH);
     window->InitTab(tabId);
     return window;

@@ -53,7 +53,7 @@ void ChatPanelCtrl::GotoPrivateChat(const ArenaRankData& player) {
 
 void ChatPanelCtrl::OpenOn(int page) {
     Chat().OpenChatType = page;
-    auto* open = UIManager::GetInstance().GetOpen<ChatPanelCtrl>();
+    auto* open = UIManager::GetInstance().BringToTop<ChatPanelCtrl>();
     open ? open->SwitchPage(page) : (void)UIComponent::Create<ChatPanelCtrl>(PATH);
 }
 
