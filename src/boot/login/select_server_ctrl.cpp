@@ -55,37 +55,44 @@ void SelectServerCtrl::ShowTabs() {
     }
     tabsGrid->Reposition();
     lastLoginBtn->onChange.Set(Bind(this, [this](Toggle* toggle) {
-        if (toggle->Value()) ShowServers(SessionManager::GetInstance().GetLastLoginServerList());
+        if (toggle->Value()) ShowServers(SessionManager::GetInstance().GetLastLoginServerList(), toggle);
     }));
     first->Choose();
 }
 
-// A page that didn't come can be asked for again.
 void SelectServerCtrl::ChoosePage(int page, const Ref<Toggle>& tab) {
-    if (hadLoadServerDic.contains(page)) return ShowPage(page);
+    if (hadLoadServerDic.contains(page)) return ShowPage(page, tab);
     SocketPinponCommand command =
         LoginCommand(this, NetProtocol::ON_GET_SERVERS,
-                     Bind(this, [this, page](const JsonValue& reply) { OnPage(page, reply); }),
-                     Bind(this, [tab] { tab->SetSilently(false); }));
+                     Bind(this, [this, page, tab](const JsonValue& reply) { OnPage(page, reply, tab); }),
+                     Bind(this, [this, tab] { BackFrom(tab); }));
+    command.SetDoGlobalHandle(false);
     AddServerListFields(command);
     command.AddField("page", page);
     SendToBalancer(std::move(command));
 }
 
-void SelectServerCtrl::OnPage(int page, const JsonValue& reply) {
-    hadLoadServerDic.insert(page);
-    SessionManager::GetInstance().SetServers(reply, page);
-    ShowPage(page);
+// A page that didn't come can be asked for again; the list keeps what it showed.
+void SelectServerCtrl::BackFrom(const Ref<Toggle>& tab) {
+    tab->SetSilently(false);
+    if (shownTab_) shownTab_->SetSilently(true);
 }
 
-void SelectServerCtrl::ShowPage(int page) {
+void SelectServerCtrl::OnPage(int page, const JsonValue& reply, const Ref<Toggle>& tab) {
+    hadLoadServerDic.insert(page);
+    SessionManager::GetInstance().SetServers(reply, page);
+    ShowPage(page, tab);
+}
+
+void SelectServerCtrl::ShowPage(int page, const Ref<Toggle>& tab) {
     const auto& pages = SessionManager::GetInstance().GetPageServers();
     const auto found = pages.find(page);
-    ShowServers(found == pages.end() ? std::vector<ServerList::Server>() : found->second);
+    ShowServers(found == pages.end() ? std::vector<ServerList::Server>() : found->second, tab);
 }
 
 // The cells are used again.
-void SelectServerCtrl::ShowServers(const std::vector<ServerList::Server>& servers) {
+void SelectServerCtrl::ShowServers(const std::vector<ServerList::Server>& servers, const Ref<Toggle>& tab) {
+    shownTab_ = tab;
     while (itemList.size() < servers.size()) {
         itemList.push_back(serverItem->Copy(serverGrid->Owner())->Get<SelectServerListItemCtrl>());
     }

@@ -51,13 +51,15 @@ class SelectServerCtrl : public UIComponent {
   private:
     void ShowTabs();
     void ChoosePage(int page, const Ref<Toggle>& tab);
-    void OnPage(int page, const JsonValue& reply);
-    void ShowPage(int page);
-    void ShowServers(const std::vector<ServerList::Server>& servers);
+    void BackFrom(const Ref<Toggle>& tab);
+    void OnPage(int page, const JsonValue& reply, const Ref<Toggle>& tab);
+    void ShowPage(int page, const Ref<Toggle>& tab);
+    void ShowServers(const std::vector<ServerList::Server>& servers, const Ref<Toggle>& tab);
     void Choose(const ServerList::Server& server);
 
     std::vector<Ref<SelectServerListItemCtrl>> itemList;
     std::set<int> hadLoadServerDic;  // the pages that this panel has fetched
+    Ref<Toggle> shownTab_;           // whose servers are listed
 };
 
 }  // namespace lordward
