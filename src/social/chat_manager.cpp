@@ -106,6 +106,11 @@ void ChatManager::Clear() {
     ClearMsgDM();
 }
 
+void ChatManager::ClearSocietyChat() {
+    society_.clear();
+    DelaySaveLocalRecord(ChatType::Society);
+}
+
 void ChatManager::ClearTeamChat() {
     team_.clear();
     system_.clear();

@@ -55,7 +55,7 @@ class ChatManager : public ISingletonManager<ChatManager>,
 
     void AddChatInfo(int type, const JsonValue& json);
     void AddChatInfo(int type, const ChatLine& line);
-    void ClearSocietyChat() { society_.clear(); }
+    void ClearSocietyChat();
     void ClearTeamChat();
 
     // With the lines of the system among the others or, for the guild, behind them.

@@ -156,7 +156,8 @@ void ChatManager::LoadRecords() {
         for (auto& [gpid, lines] : private_) SortNewestFirst(lines);
     }
     SaveLocalPrivateChat();
-    if (const auto root = Read("Society")) {
+    // The lines of a guild that he has left meanwhile are gone.
+    if (const auto root = IsInSociety ? Read("Society") : nullptr) {
         for (const auto& record : root->root()) society_.push_back(ReadRecord(ChatType::Society, record));
         SortNewestFirst(society_);
     }

@@ -118,6 +118,23 @@ TEST_F(SocialTest, PrivateTalksOutliveTheClient) {
     EXPECT_EQ(Chat().GetPrivateRecordPlayerList().size(), 2);
 }
 
+TEST_F(SocialTest, WhatAGuildSaidEndsWithTheMembership) {
+    const auto linesAfterLogin = [](bool isMember) {
+        Run(0.1f);
+        Chat().Init();
+        Chat().IsInSociety = isMember;
+        Chat().LoadRecords();
+        return Chat().GetSocietyChatInfoList().size();
+    };
+    Say(ChatType::Society, "p1", "welcome");
+    EXPECT_EQ(linesAfterLogin(true), 1);
+    Chat().ClearSocietyChat();
+    EXPECT_EQ(linesAfterLogin(true), 0);
+    Say(ChatType::Society, "p1", "you are out, and don't know it yet");
+    EXPECT_EQ(linesAfterLogin(false), 0);
+    EXPECT_EQ(linesAfterLogin(true), 0);
+}
+
 TEST_F(SocialTest, LongTalksLoseTheirOldestLinesAlone) {
     for (const auto& [partner, time] : {std::pair{"p1", now}, {"p2", now - 100}, {"p3", now - 200}}) {
         for (int line = 1; line <= 25; ++line)
