@@ -16,11 +16,11 @@ void VideoButton::Init(std::shared_ptr<VideoOffer> offer, SystemDelegate::VoidDe
 
 void VideoButton::Refresh() {
     CancelCall(Bind<&VideoButton::Refresh>(this));
-    const bool isUsedUp = offer_ && offer_->IsUsedUp();
-    const bool isPointless = offer_ && !isUsedUp && offer_->IsPointless();
+    const bool isPointless = offer_ && offer_->IsPointless();
     Owner()->SetActive(offer_ && !isPointless);
     if (isPointless) return onPointless();
     if (!offer_) return;
+    const bool isUsedUp = offer_->IsUsedUp();
     const std::int64_t seconds = offer_->SecondsToWait();
     const bool isWaiting = !isUsedUp && seconds >= 0;
     adBtn->SetActive(!isUsedUp && !isWaiting);
