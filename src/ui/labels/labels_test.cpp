@@ -42,7 +42,7 @@ TEST_F(LabelsTest, EmoticonsStandBetweenWords) {
     } cases[] = {
         {"[FF0000]well[7]done[-]", {"0:[FF0000]well", "0:<7>", "0:[FF0000]done[-]"}},
         {"[1][2]", {"0:<1>", "0:<2>"}},
-        {"a [nobody] costs $5", {"0:a [nobody] costs 5"}},
+        {"a [nobody] costs $5", {"0:a [nobody] costs $5"}},
         {"[red][3]", {"0:[red]", "0:<3>"}},
         {"[00FF00]one\ntwo[4][-]", {"0:[00FF00]two", "0:<4>", "0:[00FF00][-]"}},
         {"one\ntwo", {"0:one two"}},

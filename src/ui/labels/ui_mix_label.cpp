@@ -14,8 +14,8 @@ REGISTER_COMPONENT(UIMixLabel);
 namespace {
 
 constexpr int lineHeight = 30;
-// Stands for a colour code while the text is cut. It never shows in a text.
-constexpr char placeholder = '$';
+// Stands for a colour code while the text is cut. Nobody types it, and it never shows in a text.
+constexpr char placeholder = '\x01';
 constexpr std::string_view closingCode = "[-]";
 
 std::size_t ColorCodeLength(std::string_view text) {
