@@ -125,6 +125,11 @@ bool PictureTable::Has(std::string_view path, std::string_view atlasPath) {
     return (rule && !rule->IsForAll()) || data_->files.contains(name);
 }
 
+bool PictureTable::IsOnlyIn(std::string_view name, std::string_view atlas) const {
+    const PictureRule* rule = data_->RuleFor(name, atlas);
+    return rule && !rule->atlas.empty();
+}
+
 const Picture* PictureTable::InlineAt(std::string_view text) {
     for (const Picture* picture : data_->inlines) {
         if (text.starts_with(picture->name)) return picture;

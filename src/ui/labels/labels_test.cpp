@@ -44,6 +44,7 @@ TEST_F(LabelsTest, EmoticonsStandBetweenWords) {
         {"[1][2]", {"0:<1>", "0:<2>"}},
         {"a [nobody] costs $5", {"0:a [nobody] costs $5"}},
         {"[red][3]", {"0:[red]", "0:<3>"}},
+        {"not every picture: [gold]", {"0:not every picture: [gold]"}},
         {"[00FF00]one\ntwo[4][-]", {"0:[00FF00]two", "0:<4>", "0:[00FF00][-]"}},
         {"one\ntwo", {"0:one two"}},
         {"", {}},

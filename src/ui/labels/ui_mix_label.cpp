@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "engine/core/scene_object.h"
+#include "engine/graphics/picture_table.h"
 #include "engine/graphics/utf8.h"
 
 namespace lordward {
@@ -114,7 +115,7 @@ std::vector<std::string> UIMixLabel::Split(std::string_view text) const {
 
 bool UIMixLabel::IsEnableSpriteStr(std::string_view piece) const {
     return piece.size() > 2 && piece.starts_with('[') && piece.ends_with(']') &&
-           BaseSprite->HasSprite(std::string(piece.substr(1, piece.size() - 2)));
+           Pictures().IsOnlyIn(piece.substr(1, piece.size() - 2), BaseSprite->Atlas());
 }
 
 void UIMixLabel::PlaceEmoticon(const std::string& name) {
