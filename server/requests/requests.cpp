@@ -159,7 +159,7 @@ static void AgeBattles(Json& player) {
     }
 }
 
-bool IsOfToday(const Json& battle) { return !battle.contains("isOfYesterday"); }
+bool IsOfToday(const Json& begun) { return !begun.contains("isOfYesterday"); }
 
 void FillTickets(Json& player) {
     Json& lapsing = player["dayTickets"];

@@ -181,8 +181,9 @@ struct Requests {
 };
 RequestTable AllRequests();
 
-// Whether a battle that ends has begun today. If not, it takes none of today's fights.
-bool IsOfToday(const Json& battle);
+// Whether a battle that ends, or an order that is paid, has begun today. If not, it takes none of what the
+// day allows.
+bool IsOfToday(const Json& begun);
 // Each day gives calls for the hero trial and tickets of the purgatory in place of those that are left of the
 // last day's. Bought and won ones stay.
 void FillTickets(Json& player);

@@ -262,6 +262,7 @@ Json EndPaymentDay(Session& session) {
     if (player["monthCardInfo"].contains("end")) player["monthCardInfo"]["todayFinish"] = 0;
     player["lifeLongCardInfo"]["received"] = false;
     EndPrivilegeDay(player);
+    for (Json& order : player["orders"]) order["isOfYesterday"] = true;
     OpenPayGifts(session.world, player);
     Json changes;
     for (const char* key : {"monthCardInfo", "lifeLongCardInfo", "luxuryGiftInfo", "superGiftInfo"}) {

@@ -204,7 +204,7 @@ void CheckOrder(Session& session, const PaidGood& good, const Json& order) {
 
 std::vector<Item> Deliver(Session& owner, const PaidGood& good, const Json& order, Reply& news) {
     const Gift& gift = OrderedGift(good, order);
-    CountGift(owner, gift, 1, news);
+    CountGift(owner, gift, gift.minLevel > 0 || IsOfToday(order) ? 1 : 0, news);
     return gift.rewards;
 }
 

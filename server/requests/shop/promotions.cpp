@@ -82,9 +82,9 @@ void CheckOrder(Session& session, const PaidGood& good, const Json&) {
     Check(session, PromotionOf(good.type));
 }
 
-std::vector<Item> Deliver(Session& owner, const PaidGood& good, const Json&, Reply& news) {
+std::vector<Item> Deliver(Session& owner, const PaidGood& good, const Json& order, Reply& news) {
     const Promotion& promotion = PromotionOf(good.type);
-    Count(owner.Player(), promotion);
+    if (IsOfToday(order)) Count(owner.Player(), promotion);
     news.Push(NetCall::PROMOTION_GIFT_DATA, Describe(owner));
     return promotion.rewards;
 }

@@ -42,9 +42,12 @@ TEST_F(SalesTest, NobodyPaysForWhatHeHasOrForNothing) {
     EXPECT_NE(Order(301, "day_royal")["sc"], 0) << "another good sells it";
     Pay(gift, "gift_scrolls");
     EXPECT_NE(Order(301, "day_scrolls")["sc"], 0) << "one a day";
+    const Json paidLate = Order(302, "day_royal");
     world.clockOffset += 24 * 3600;
     Ask(NetProtocol::GET_USER_INFO);
     EXPECT_EQ(Order(301, "day_scrolls")["sc"], 0);
+    Pay(paidLate, "gift_royal");
+    EXPECT_EQ(Order(302, "day_royal")["sc"], 0) << "the other was yesterday's";
 }
 
 TEST_F(SalesTest, AMonthCardBringsAGiftOnThirtyDays) {

@@ -1,6 +1,7 @@
 // Gifts that the server offers to a player, on tabs of their own.
 #pragma once
 
+#include <algorithm>
 #include <cstdint>
 #include <string>
 #include <vector>
@@ -24,7 +25,8 @@ struct PrivilegeGiftInfo {
     bool IsForLevel() const { return timeRule == 3; }
     bool IsForDiamonds() const { return buyWay == 0; }
     bool IsDaily() const { return resetType == 2; }
-    int Left() const { return buyCount - boughtCount; }
+    // Two orders that were open at once may bring more than that.
+    int Left() const { return std::max(buyCount - boughtCount, 0); }
     bool IsRunning(std::int64_t now) const { return endTime == 0 || (beginTime <= now && now <= endTime); }
     // Whether its button can be pressed.
     bool IsForSale(std::int64_t now) const {

@@ -68,7 +68,7 @@ void PromotionGiftCtrl::ShowData() {
 void PromotionGiftCtrl::ShowPack(const PromotionGiftItemData& pack) {
     nameLab->SetText(NameOf(pack));
     ShowRewards(*rewardGrid, pack.rewardInfo);
-    const int left = pack.LimitCount - pack.BoughtCount;
+    const int left = std::max(pack.LimitCount - pack.BoughtCount, 0);
     remainCountLab->SetText(
         pack.LimitCount < 1
             ? ""
