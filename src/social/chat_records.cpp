@@ -12,6 +12,7 @@
 #include "net/player_file.h"
 #include "net/session_manager.h"
 #include "player/player_info.h"
+#include "publishing/game_platform.h"
 #include "social/chat_manager.h"
 
 namespace lordward {
@@ -119,6 +120,7 @@ void ChatManager::SaveLocalPrivateChat() const {
             record.set_nameroot(partner->PLayerName);
             record.set_iconroot(partner->Icon);
             record.set_levelroot(partner->Level);
+            if (GamePlatform::IsHalvekQQGame()) record.set_viplevelroot(partner->VipLevel);
         }
     }
     RemoveOldest(root);
