@@ -1,13 +1,26 @@
 #include "publishing/hall/stand_in_hall.h"
 
 #include "foundation/json_utility.h"
+#include "foundation/number_text.h"
 #include "net/hooks.h"
 #include "net/web_utility.h"
 #include "publishing/hooks.h"
+#include "publishing/preferences.h"
 #include "publishing/stand_in_answer.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
+
+namespace {
+
+// How often an account has bought the membership. That stays, also when the game is started anew.
+std::string PurchasesKey(const std::string& openId) { return "hallPurchases_" + openId; }
+
+int PurchasesOf(const std::string& openId) {
+    return ParseInteger<int>(Preferences::Get(PurchasesKey(openId))).value_or(0);
+}
+
+}  // namespace
 
 void StandInHall::Open(HallArguments& arguments, SystemDelegate::VoidDelegate onOpen,
                        SystemDelegate::StringDelegate onMessage) {
@@ -29,7 +42,8 @@ void StandInHall::Send(const std::string& message) {
 void StandInHall::OnAnswer(const std::string& command, const JsonValue& param, bool isRefused) {
     if (isRefused) WeakTipCtrl::CreateTip("stand_in_refused");
     if (command == "buy_vip") {
-        if (!isRefused) ++purchases_;
+        const std::string openId = param.Get("openid").GetString();
+        if (!isRefused) Preferences::Set(PurchasesKey(openId), std::to_string(PurchasesOf(openId) + 1));
         return onMessage_(R"({"cmd":"buy_vip_close"})");
     }
     if (command != "pay" || isRefused) return;
@@ -45,14 +59,15 @@ void StandInHall::OnAnswer(const std::string& command, const JsonValue& param, b
                                                         .Add("storeOrderNo", "H-" + orderNo)));
 }
 
-void StandInHall::LoadUserInfo(const HallArguments&, SystemDelegate::NetDelegate onInfo) {
+void StandInHall::LoadUserInfo(const HallArguments& player, SystemDelegate::NetDelegate onInfo) {
     constexpr int yearly = 2, super = 3;  // who buys again gets more
+    const int purchases = PurchasesOf(player.openId);
     const JsonValue info = JsonValue()
                                .Add("nickname", "Player")
-                               .Add("blue_vip_level", purchases_ > 0 ? 1 : 0)
-                               .Add("is_blue_vip", purchases_ > 0)
-                               .Add("is_blue_year_vip", purchases_ >= yearly)
-                               .Add("is_super_blue_vip", purchases_ >= super);
+                               .Add("blue_vip_level", purchases > 0 ? 1 : 0)
+                               .Add("is_blue_vip", purchases > 0)
+                               .Add("is_blue_year_vip", purchases >= yearly)
+                               .Add("is_super_blue_vip", purchases >= super);
     AnswerAsKit([info, onInfo = std::move(onInfo)](bool isRefused) {
         if (!isRefused) onInfo(info);
     });

@@ -17,7 +17,6 @@ class StandInHall : public GameHall, public Object {
     void OnAnswer(const std::string& command, const JsonValue& param, bool isRefused);
 
     SystemDelegate::StringDelegate onMessage_;
-    int purchases_ = 0;  // of the membership
 };
 
 }  // namespace lordward
