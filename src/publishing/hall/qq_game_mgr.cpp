@@ -19,6 +19,7 @@
 #include "ui/hooks.h"
 #include "ui/panels/ui_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
+#include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
@@ -101,7 +102,11 @@ void QQGameMgr::Pay(const std::string& goodsTokenUrl) {
                    .Add("openkey", account_.key));
 }
 
-void QQGameMgr::OpenWebsite() { OpenUrl(PlatformMetaData::Instance().hallWebsite); }
+void QQGameMgr::OpenWebsite() {
+    const std::string& page = PlatformMetaData::Instance().hallWebsite;
+    if (page.empty()) return (void)WeakTipCtrl::CreateTip("stand_in_page");
+    GamePlatform::GetInstance().GoToURL(page);
+}
 
 void QQGameMgr::UpLoadDataToQQGame(int statistic) {
     if (!hall_) return;
