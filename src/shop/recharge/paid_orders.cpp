@@ -43,6 +43,8 @@ std::string ThanksFor(const ShopItemConfig& good) {
 void Show(const JsonValue& order) {
     const ShopItemConfig* good = RechargeManager::Instance().GetGoodItem(order.Get("goodId").GetInt());
     if (!good) return;  // it isn't sold any more
+    // The kit may just have said it.
+    WeakTipCtrl::End(LanguageTool::GetText("dialog_pay_success"));
     if (RewardTip* tip = ShowRewards(*good, order)) return tip->SetVipAddScore(good->vipScore);
     WeakTipCtrl::Create(ThanksFor(*good));
     uiHooks.showVipScore(good->vipScore);

@@ -1,7 +1,7 @@
 #include "ui/tips/weak_tip_ctrl.h"
 
 #include <algorithm>
-#include <set>
+#include <map>
 
 #include "config/language_tool.h"
 #include "engine/core/tween.h"
@@ -18,30 +18,36 @@ namespace {
 constexpr float sides = 100;
 constexpr float readingSpeed = 250;  // pixels a second
 
-std::set<std::string>& ShownTexts() {
-    static std::set<std::string> texts;
-    return texts;
+std::map<std::string, Ref<WeakTipCtrl>>& ShownTips() {
+    static std::map<std::string, Ref<WeakTipCtrl>> tips;
+    return tips;
 }
 
 }  // namespace
 
 WeakTipCtrl* WeakTipCtrl::Create(const std::string& text) {
-    if (text.empty() || !ShownTexts().insert(text).second) return nullptr;
+    if (text.empty() || !ShownTips().try_emplace(text).second) return nullptr;
     try {
         auto* tip = UIComponent::Create<WeakTipCtrl>(GUI_PATH);
+        ShownTips()[text] = tip;
         tip->Init(text);
         return tip;
     } catch (...) {
-        ShownTexts().erase(text);
+        ShownTips().erase(text);
         throw;
     }
 }
 
 WeakTipCtrl* WeakTipCtrl::CreateTip(std::string_view key) { return Create(LanguageTool::GetText(key)); }
 
-void WeakTipCtrl::Clear() { ShownTexts().clear(); }
+void WeakTipCtrl::End(const std::string& text) {
+    const auto shown = ShownTips().find(text);
+    if (shown != ShownTips().end()) shown->second->Owner()->Destroy();
+}
 
-void WeakTipCtrl::OnDestroy() { ShownTexts().erase(contentStr_); }
+void WeakTipCtrl::Clear() { ShownTips().clear(); }
+
+void WeakTipCtrl::OnDestroy() { ShownTips().erase(contentStr_); }
 
 void WeakTipCtrl::Init(const std::string& text) {
     contentStr_ = text;

@@ -22,6 +22,8 @@ class WeakTipCtrl : public Component {
     static WeakTipCtrl* Create(const std::string& text);
     // The text of a key.
     static WeakTipCtrl* CreateTip(std::string_view key);
+    // Takes a text off the screen, if it is there, before something else says the same.
+    static void End(const std::string& text);
     // Forgets the texts on the screen: they may be shown again.
     static void Clear();
 
