@@ -359,7 +359,7 @@ void TakeLastingStep(Session& session, std::int64_t event, std::int64_t gear, Re
     if (Holds(taken, gear)) throw Refusal{takenBefore};
     const bool isForOwners = event == Fund || event == FundOwners;
     if (isForOwners && player["growthFund"] != 1) throw Refusal{BadRequest};
-    CountOnlineTime(session);
+    CountOnlineTime(session, out);
     if (LastingValue(session, event) < Needed(row)) throw Refusal{BadRequest};
     taken.push_back(gear);
     if (event == Online) player["chestSeconds"] = 0;
@@ -458,12 +458,15 @@ void CountForActivities(Session& session, Reply& out) {
     if (paid + spent + summoned > 0) out.Push(NetCall::ON_OPERATE_LOAD, Campaigns(session));
 }
 
-void CountOnlineTime(Session& session) {
+void CountOnlineTime(Session& session, Reply& out) {
     constexpr std::int64_t pause = 120;  // who says nothing for longer wasn't there
     Json& player = session.Player();
     const std::int64_t now = session.world.Now(), since = now - player["lastHeard"].get<std::int64_t>();
     player["lastHeard"] = now;
-    if (since < 0 || since > pause) return;
+    if (since < 0 || since > pause) {
+        out.Change(player, {{"totalOnlineTime", player["totalOnlineTime"].get<std::int64_t>()}});
+        return out.Push(NetCall::ON_LONG_TIME_LOAD, Lasting(session));
+    }
     for (const char* key : {"chestSeconds", "totalOnlineTime"})
         player[key] = player[key].get<std::int64_t>() + since;
 }

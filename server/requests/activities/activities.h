@@ -8,8 +8,9 @@ namespace lordward::server {
 // What a request has changed counts for festivals and campaigns: recharges, spending, summons. The client
 // hears how far the campaigns are now.
 void CountForActivities(Session& session, Reply& out);
-// The time since the player was heard last, if he was there meanwhile.
-void CountOnlineTime(Session& session);
+// The time since the player was heard last, if he was there meanwhile. If not, his client, which has counted
+// on, hears how long it was.
+void CountOnlineTime(Session& session, Reply& out);
 
 // A new day begins. Gives the player's data that the client knows.
 Json EndActivityDay(Session& session);

@@ -99,7 +99,7 @@ void TakeOnlineGift(Session& session, const Json& in, Reply& out) {
     const auto gear = Number(in, "gear", 1, 100);
     const auto row = Row<GameConfigFirstDayOnlineReward>(session.world,
                                                          [&](const auto& all) { return all.gear() == gear; });
-    CountOnlineTime(session);
+    CountOnlineTime(session, out);
     if (DayOf(session) > LastOnlineDay(session.world) || player["totalOnlineTime"] < row.time())
         throw Refusal{BadRequest};
     Mark(player, "firstDayOnlineReward", gear, out);

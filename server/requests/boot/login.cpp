@@ -137,6 +137,7 @@ const Requests requests([](RequestTable& on) {
     on[NetProtocol::CREATE_USER_INFO] = CreateRole;
     on[NetProtocol::ON_SYNC_CONFIG_HTTP] = SendTableDigests;
     on[NetProtocol::HEART] = [](Session& session, const Json&, Reply& out) {
+        out.Push(NetCall::SYNCHRO_TIME, {{"tc", session.world.Now()}});
         if (Json* player = session.world.Player(session.gpId)) {
             const Json store = player->at("chargingStation");
             // Summer time begins and ends while people play.
@@ -147,7 +148,7 @@ const Requests requests([](RequestTable& on) {
                 out.Push(NetCall::ON_PLAYER_ADD, {{"chargingStation", player->at("chargingStation")}});
             }
             GrowVitality(session, out);
-            if (player->at("isAtLogin") == false) CountOnlineTime(session);
+            if (player->at("isAtLogin") == false) CountOnlineTime(session, out);
             RemindOfPayments(*player, out);
             AwaitGuild(session, out);
             Overhear(session, out);
@@ -160,7 +161,6 @@ const Requests requests([](RequestTable& on) {
             TellWildBosses(session, out);
             TellNewMail(session, out);
         }
-        out.Push(NetCall::SYNCHRO_TIME, {{"tc", session.world.Now()}});
     };
     on[NetProtocol::ON_TIME_RESET] = BeginDay;
 });
