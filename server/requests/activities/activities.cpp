@@ -500,6 +500,7 @@ const Requests requests([](RequestTable& on) {
                  AmountRanking(session, Number(in, "eventId", TopPayers, TopSpenders)));
     };
     on[NetProtocol::LOAD_LONG_ACT] = [](Session& session, const Json&, Reply& out) {
+        CountOnlineTime(session, out);
         out.Push(NetCall::ON_LONG_TIME_LOAD, Lasting(session));
     };
     on[NetProtocol::LOAD_FESTIVAL_ACT_LIST] = [](Session& session, const Json&, Reply& out) {

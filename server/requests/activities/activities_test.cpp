@@ -71,6 +71,23 @@ TEST_F(ActivityRequests, TimeOnlineCountsToTheMomentOfTheTapButNotAtTheLogin) {
     }
 }
 
+TEST_F(ActivityRequests, AClientThatWasCutOffHearsWhatOfItsTimeCounts) {
+    const auto online = [](const Json& reply) {
+        const Json lasting = Entry(reply, NetCall::ON_LONG_TIME_LOAD);
+        return std::ranges::find(lasting, 4, [](const Json& each) { return each["eventId"].get<int>(); })
+            ->at("currentValue")
+            .get<int>();
+    };
+    constexpr int there = 100, away = 1000, slack = 20;
+    Ask(NetProtocol::GET_USER_INFO);
+    world.clockOffset += there;
+    EXPECT_NEAR(online(Ask(NetProtocol::LOAD_LONG_ACT)), there, slack) << "to the moment of the question";
+    world.clockOffset += away;
+    const Json reply = Ask(NetProtocol::HEART);
+    EXPECT_NEAR(online(reply), there, slack);
+    EXPECT_NEAR(Entry(reply, NetCall::ON_PLAYER_ADD)["totalOnlineTime"].get<int>(), there, slack);
+}
+
 TEST_F(ActivityRequests, SpendingCountsForTheCampaignAndIsPaidOnce) {
     Ask(NetProtocol::GET_USER_INFO);
     const Json step = {{"eventId", 1002}, {"gear", 1}};
