@@ -4,6 +4,7 @@
 #include "activities/achievements/achieve_ctrl.h"
 #include "activities/task_manager.h"
 #include "config/language_tool.h"
+#include "engine/ui/pending_click.h"
 #include "items/cells/knapsack_item_ctr.h"
 #include "ui/display/number_texts.h"
 #include "ui/items/reward_grid.h"
@@ -14,7 +15,9 @@ REGISTER_COMPONENT(AchieveItemCtrl);
 
 void AchieveItemCtrl::OnCreate() {
     BindClick(ground, Bind<&AchieveItemCtrl::OnClickThis>(this));
-    BindClick(AttainObj, Bind<&AchieveItemCtrl::OnClickThis>(this));
+    // As if the row was tapped, which takes no other tap until the answer is there.
+    BindClick(AttainObj,
+              Bind(this, [this] { PendingClick::Handle(ground->Owner(), [this] { OnClickThis(); }); }));
 }
 
 void AchieveItemCtrl::Init(const AchieveTaskEntity& task, AchieveCtrl* window) {
