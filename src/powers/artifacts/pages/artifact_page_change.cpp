@@ -54,7 +54,9 @@ void ArtifactPageChange::OnChangeBtn() {
     const ArtifactInfo* artifact = Artifact();
     if (!artifact || !artifact->q_config) return;
     if (!KnapsackManager::Instance().IsItemEnoughWithTip(artifact->q_config->ForgeCost(), true)) return;
-    Request(NetProtocol::ON_ARTIFACT_CHANGE, {{"uuid", Uuid()}});
+    // What it cost has changed in the bag, which lights the dot.
+    Request(NetProtocol::ON_ARTIFACT_CHANGE, {{"uuid", Uuid()}},
+            [](const auto&, const auto&) { ArtifactManager::Instance().IsArtifactChangeRed = false; });
 }
 
 void ArtifactPageChange::SendSaveStatus(int isKept) {
