@@ -167,8 +167,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"privilegeBought", Json::object()},
         {"privilegeEnds", Json::object()},
         {"festivals", Json::object()},
-        {"wheelLog", none},
-        {"lottery", {{"cells", none}, {"opened", none}, {"chosen", none}, {"log", none}}},
+        {"lottery", {{"cells", none}, {"opened", none}, {"chosen", none}}},
         {"warTokenInfo", {{"recvItems", none}, {"boughtItems", none}, {"recvWelfareItems", none}}},
         {"paidOrders", none},
         {"mallStoreInfo", none},
@@ -235,7 +234,7 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"avalonCode", none},
         {"drawRewardBaseInfo", Draws()},
         {"heroExchangeInfo", Json::object()},
-        {"turntable", {{"log", none}}},
+        {"turntable", Json::object()},
 
         {"chapterInfo", none},
         {"storyTeam", FirstTeam()},

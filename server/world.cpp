@@ -62,6 +62,7 @@ void World::Load() {
         peakFinals = state.value("peakFinals", Json::object());
         wildBosses = state.value("wildBosses", Json::array());
         if (state.contains("heroComments")) state["heroComments"].get_to(heroComments);
+        if (state.contains("winners")) state["winners"].get_to(winners);
         answered = state.value("answered", Json::array());
     } catch (const Json::exception& error) {
         throw std::runtime_error(options.save + " is damaged: " + error.what());
@@ -77,6 +78,7 @@ void World::Save() {
                         {"peakFinals", peakFinals},
                         {"wildBosses", wildBosses},
                         {"heroComments", heroComments},
+                        {"winners", winners},
                         {"answered", answered}};
 
     const std::string neighbour = options.save + ".new";

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <cstdint>
 #include <functional>
 #include <map>
@@ -32,6 +33,8 @@ struct SavedState {
     Json wildBosses = Json::array();
     // By hero, for all players.
     std::map<std::int64_t, Json> heroComments;
+    // Of each game of chance (requests/shop/winners.h).
+    std::array<Json, 3> winners{Json::array(), Json::array(), Json::array()};
 
     bool operator==(const SavedState&) const = default;
 };

@@ -2,6 +2,7 @@
 
 #include "game_config_diamond_turntable.pb.h"
 #include "server/requests/activities/activities.h"
+#include "server/requests/shop/winners.h"
 #include "server/table_rows.h"
 #include "server/week.h"
 
@@ -115,10 +116,7 @@ void TurnWheel(Session& session, const Json&, Reply& out) {
     } else {
         share["keptTurns"].erase(0);
     }
-    player["wheelLog"].insert(
-        player["wheelLog"].begin(),
-        Json::object(
-            {{"name", player["name"]}, {"type", cost.type()}, {"num", static_cast<std::int64_t>(won)}}));
+    AddWinner(session, Game::GemWheel, {{"type", cost.type()}, {"num", static_cast<std::int64_t>(won)}});
     out.Push(NetCall::ON_FESTIVAL_LOAD, Json::array({DescribeWheel(session)}));
     out.Push(NetCall::TURNTABLE_DIAMOND_REWARD, {{"gear", place + 1}, {"drawCount", share["turns"]}});
 }

@@ -4,13 +4,13 @@
 #include <utility>
 
 #include "game_config_happy_lottery.pb.h"
+#include "server/requests/shop/winners.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
 namespace {
 
 constexpr int nothing = -1;
-constexpr std::size_t logLength = 10;
 
 Item SingleCost(const Session& session) {
     const Json cost = Setting(session.world, "happyLotterySingleCost").at(0);
@@ -87,11 +87,7 @@ void OpenCell(Session& session, std::size_t index, std::vector<Item>& won) {
     if (id == nothing) return;
     const auto& reward = PrizeOf(session, id).rewardinfo(0);
     won.push_back({reward.type(), reward.num()});
-    Json& log = lottery["log"];
-    log.insert(
-        log.begin(),
-        Json::object({{"rewardId", id}, {"name", session.Player()["name"]}, {"time", session.world.Now()}}));
-    while (log.size() > logLength) log.erase(log.size() - 1);
+    AddWinner(session, Game::Lottery, {{"rewardId", id}, {"time", session.world.Now()}});
 }
 
 bool IsOpen(const Json& lottery, std::size_t index) {
@@ -158,7 +154,7 @@ const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_FAST_OPEN_CARD_LOTTERY_REWARD] = OpenAll;
     on[NetProtocol::ON_UPDATE_LOTTERY_INFO] = NextRound;
     on[NetProtocol::ON_LOAD_LOTTERY_LOG] = [](Session& session, const Json&, Reply& out) {
-        out.Push(NetCall::ON_UPDATE_LOTTERY_LOG, session.Player()["lottery"]["log"]);
+        out.Push(NetCall::ON_UPDATE_LOTTERY_LOG, WinnersOf(session.world, Game::Lottery));
     };
 });
 

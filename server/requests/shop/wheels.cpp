@@ -3,14 +3,14 @@
 #include <string>
 
 #include "game_config_task_score_box.pb.h"
-#include "server/requests/requests.h"
+#include "server/requests/shop/winners.h"
 #include "server/table_rows.h"
 #include "server/week.h"
 
 namespace lordward::server {
 namespace {
 
-constexpr std::size_t sectors = 8, logLength = 8;
+constexpr std::size_t sectors = 8;
 constexpr int wheelBox = 4;
 
 struct Prize {
@@ -139,10 +139,7 @@ void Start(Session& session, const Json& in, Reply& out) {
         const Json& prize = wheel[Turn(session.world, wheel)];
         gears.push_back(prize["gear"]);
         AddItem(won, {prize["type"], prize["num"]});
-        Json& log = wheels["log"];
-        log.insert(log.begin(),
-                   Json::object({{"name", player["name"]}, {"type", prize["type"]}, {"num", prize["num"]}}));
-        if (log.size() > logLength) log.erase(log.size() - 1);
+        AddWinner(session, Game::LuckyWheel, {{"type", prize["type"]}, {"num", prize["num"]}});
     }
     out.Give(player, won, false);
     wheels["drawCount"] = wheels["drawCount"].get<int>() + static_cast<int>(count);
@@ -153,11 +150,10 @@ void Start(Session& session, const Json& in, Reply& out) {
 
 void ShowLog(Session& session, const Json& in, Reply& out) {
     constexpr int festival = 10;
-    const Json& player = session.Player();
     if (in.value("type", 0) == festival) {
-        return out.Push(NetCall::TURNTABLE_DIAMOND_REWARD_LOG, player.at("wheelLog"));
+        return out.Push(NetCall::TURNTABLE_DIAMOND_REWARD_LOG, WinnersOf(session.world, Game::GemWheel));
     }
-    out.Push(NetCall::TURNTABLE_REWARD_LOG, player.at("turntable").value("log", Json::array()));
+    out.Push(NetCall::TURNTABLE_REWARD_LOG, WinnersOf(session.world, Game::LuckyWheel));
 }
 
 // Boxes along the number of turns.

@@ -6,7 +6,7 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "heroes/hero_manager.h"
 #include "home/play_steps.h"
-#include "server/requests/requests.h"
+#include "server/requests/shop/winners.h"
 #include "shop/wheel/luckey_turntable_manager.h"
 #include "ui/panels/ui_manager.h"
 #include "ui/rewards/reward_tip.h"
@@ -63,7 +63,8 @@ TEST(DiamondTurntable, TellsWhoHasWon) {
     };
     ASSERT_EQ(PlaySteps(server, enterAsNewPlayer), 0);
     server.Edit([](server::World& world) {
-        world.players.begin()->second["wheelLog"] = {{{"name", "Ann"}, {"type", 10000}, {"num", 50}}};
+        constexpr auto wheel = static_cast<std::size_t>(server::Game::GemWheel);
+        world.winners[wheel] = {{{"name", "Ann"}, {"type", 10000}, {"num", 50}}};
     });
     ASSERT_EQ(
         PlaySteps(server, enterAgain + std::string("open ActivityDiamondTurntablePanel\nsleep 1\n"), listen),
