@@ -175,6 +175,18 @@ Json GrownHero(const World& world, const HeroEntity& row, int level, int star, i
     return hero;
 }
 
+CampStrength CampOf(const Session& session, int camp) {
+    CampStrength sum;
+    const auto& rows = Rows<GameConfigHero>(session.world);
+    for (const Json& hero : session.Player()["heroInfo"]) {
+        const bool isOfCamp = std::any_of(rows.root().begin(), rows.root().end(), [&](const HeroEntity& row) {
+            return row.id() == hero["heroId"] && row.camp() == camp;
+        });
+        if (isOfCamp) ++sum.heroes, sum.stars += hero["starLevel"].get<int>();
+    }
+    return sum;
+}
+
 int PowerOfAttributes(const Json& battleProp) { return Power(Read(battleProp)); }
 
 void Strengthen(Json& hero, const Bonuses& bonuses, int times) {

@@ -27,6 +27,12 @@ void Learn(Json& hero, int skill);
 // Puts him on a step of a rank. Each of the highest ranks brings a point that awakens a talent.
 void EnterGrade(Json& hero, int grade, int step);
 
+// The player's heroes of a camp, and the stars of all of them.
+struct CampStrength {
+    int heroes = 0, stars = 0;
+};
+CampStrength CampOf(const Session& session, int camp);
+
 // What attributes are worth in battle.
 int PowerOfAttributes(const Json& battleProp);
 

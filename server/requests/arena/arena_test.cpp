@@ -4,6 +4,7 @@
 
 #include "game_config_hero.pb.h"
 #include "game_config_mirror_trial.pb.h"
+#include "game_config_star_buff.pb.h"
 #include "pvp/pvp_constants.h"
 #include "pvp/pvp_world.h"
 #include "server/arena_ladder.h"
@@ -244,6 +245,19 @@ TEST_F(ArenaRequests, TheStarOfTheDayHelpsItsCamp) {
     };
     const int camp = attack(0)["camp"];
     EXPECT_NE(attack(camp)["battleProp"], attack(0)["battleProp"]);
+}
+
+TEST_F(ArenaRequests, TheStarTaskAsksForHeroesWhomThePlayerHas) {
+    GrowTeam();
+    Player()["heroInfo"].get_ref<Json::array_t&>().resize(1);
+    Session session{world, gpId, "en"};
+    for (int day = 0; day < 10; ++day) {
+        const Json task = EndStarTask(session)["starBuffInfo"];
+        const auto row = Row<GameConfigStarBuff>(world, [&](const auto& each) {
+            return each.camp() == task["camp"] && each.quality() == task["quality"];
+        });
+        EXPECT_LE(row.herocount(), CampOf(session, row.camp()).heroes);
+    }
 }
 
 TEST_F(ArenaRequests, TwoPlayersShareAStarTask) {

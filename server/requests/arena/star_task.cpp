@@ -39,6 +39,11 @@ Json NewTask(Session& session) {
     const auto& table = Rows<GameConfigStarBuff>(session.world);
     for (const auto& row : table.root()) rows.push_back({&row});
     if (rows.empty()) return Json::array();
+    // Those that the player has the heroes for.
+    const auto isOutOfReach = [&](const Draft& draft) {
+        return CampOf(session, draft.row->camp()).heroes < draft.row->herocount();
+    };
+    if (!std::ranges::all_of(rows, isOutOfReach)) std::erase_if(rows, isOutOfReach);
     const StarBuffEntity& row = *DrawRow(session.world, rows)->row;
     return {{"buffId", RandomHex(8)},
             {"camp", row.camp()},

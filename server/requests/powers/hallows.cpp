@@ -1,6 +1,5 @@
 #include <algorithm>
 
-#include "game_config_hero.pb.h"
 #include "game_config_holy_device.pb.h"
 #include "game_config_holy_device_level.pb.h"
 #include "server/hero_growth.h"
@@ -25,22 +24,6 @@ Json& Hallow(Session& session, const Json& in) {
     Json* hallow = Find(session, HallowRow(session, in).camp());
     if (!hallow) throw Refusal{BadRequest};
     return *hallow;
-}
-
-struct Camp {
-    int heroes = 0, stars = 0;
-};
-
-Camp CampOf(Session& session, int camp) {
-    Camp sum;
-    const auto& rows = Rows<GameConfigHero>(session.world);
-    for (const Json& hero : session.Player()["heroInfo"]) {
-        const bool isOfCamp = std::any_of(rows.root().begin(), rows.root().end(), [&](const HeroEntity& row) {
-            return row.id() == hero["heroId"] && row.camp() == camp;
-        });
-        if (isOfCamp) ++sum.heroes, sum.stars += hero["starLevel"].get<int>();
-    }
-    return sum;
 }
 
 void Awake(Session& session, const Json& in, Reply& out) {
