@@ -41,12 +41,16 @@ TEST_F(PurgatoryRequests, TheDaysTicketsLapseAndBoughtOnesStay) {
     }
 }
 
-TEST_F(PurgatoryRequests, AnEliteChapterOpensTheOthers) {
+TEST_F(PurgatoryRequests, EliteChaptersOpenTheOthers) {
     EXPECT_NE(Fight(2901, 1), 0);
-    Player()["chapterInfo"].push_back(
-        {{"chapterId", 1201}, {"waves", Json::array({{{"id", 3}, {"star", 1}}})}});
-    EXPECT_EQ(OpenPurgatory(session).size(), 4u);
+    const auto pass = [&](int chapter) {
+        Player()["chapterInfo"].push_back(
+            {{"chapterId", chapter}, {"waves", Json::array({{{"id", 3}, {"star", 1}}})}});
+        return OpenPurgatory(session).size();
+    };
+    EXPECT_EQ(pass(1201), 2u);
     EXPECT_EQ(Fight(2901, 1), 0);
+    EXPECT_EQ(pass(1202), 2u);
 }
 
 }  // namespace
