@@ -1,5 +1,7 @@
 #include "activities/daily/daily_task_ctrl.h"
 
+#include <algorithm>
+
 #include "activities/task_manager.h"
 #include "config/language_tool.h"
 #include "daily_task_entity.pb.h"
@@ -24,12 +26,6 @@ void DailyTaskCtrl::OnCreate() {
     SetWndPanelCloseEvent(Bind<&DailyTaskCtrl::OnClick_Close>(this));
 }
 
-// Whoever went away to do a task finds it at the top when he comes back.
-void DailyTaskCtrl::OnResume() {
-    UIComponent::OnResume();
-    if (TaskManager::Instance().TaskRed()) taskSv->ResetPosition();
-}
-
 void DailyTaskCtrl::ShowData() {
     ShowTasks();
     boxsCtrl->UpdateScore(TaskManager::Instance().GetScore());
@@ -41,6 +37,12 @@ void DailyTaskCtrl::ShowTasks() {
     std::erase_if(rows, [](const auto* row) { return row->OpenLevel() > PlayerInfo::Instance().Level; });
     FillCells(taskGrid, taskItemPrefab, rows,
               [](DailyTaskItemCtrl& item, const DailyTaskEntity* row) { item.SetData(*row); });
+    // What has been done meanwhile lies at the top now. Whoever has done nothing finds his place again.
+    const auto claimable = std::ranges::count_if(rows, [](const auto* row) {
+        return TaskManager::Instance().GetDailyTaskStateOfTaskId(row->TaskId()) == TaskState::Complete;
+    });
+    if (claimable > claimable_) taskSv->ResetPosition();
+    claimable_ = claimable;
 }
 
 void DailyTaskCtrl::OnClick_Close() {

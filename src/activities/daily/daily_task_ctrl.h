@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstddef>
+
 #include "activities/boxes/slider_box_ctrl.h"
 #include "activities/daily/daily_task_item_ctrl.h"
 #include "ui/panels/ui_component.h"
@@ -18,12 +20,13 @@ class DailyTaskCtrl : public UIComponent {
     FIELDS(UIComponent, taskSv, taskGrid, taskItemPrefab, boxsCtrl)
 
     void OnCreate() override;
-    void OnResume() override;
 
   private:
     void ShowData() override;
     void ShowTasks();
     void OnClick_Close();
+
+    std::ptrdiff_t claimable_ = 0;
 };
 
 }  // namespace lordward
