@@ -35,8 +35,7 @@ struct PlaybackTest : ::testing::Test, BattleWorld {
     }
     void Play() {
         battle = std::make_unique<PvpViewBattleManager>(record, 0.2f);
-        while (battle->OnUpdate()) {
-        }
+        for (std::size_t i = 0; i < record->frames.size(); ++i) battle->OnUpdate();
     }
     const PvpActionPlayer& Seen(int player) const { return *battle->GetPlayer(player); }
 
@@ -66,14 +65,22 @@ TEST_F(PlaybackTest, AHealMayBeSeenBeforeTheBlow) {
     EXPECT_EQ(Seen(victim).CurHp(), 90);
 }
 
-TEST_F(PlaybackTest, ARoundTakesNothingIntoTheNext) {
-    Harm(winner, 30, 70, 2);
+TEST_F(PlaybackTest, ARoundEndsWithTheLastFallAndTakesNothingIntoTheNext) {
+    Harm(winner, 30, 70, 9);
     Harm(victim, 100, 0, 2);
     Add({.state = PvpFrameActionState::ResetModelPosition,
          .staying = {{victim, 0, Vector3(0)}, {winner, 70, Vector3(0)}}});
     Play();
-    EXPECT_FALSE(Seen(victim).Model()->IsActive()) << "he fell before it was seen";
-    battle->Update(3);
+    for (const float seconds : {1.9f, 0.2f}) {
+        battle->Update(seconds);
+        battle->OnUpdate();
+        EXPECT_TRUE(Seen(victim).Model()->IsActive()) << "he has yet to fall, or is falling";
+        EXPECT_EQ(Seen(winner).CurHp(), 100);
+    }
+    battle->Update(4);
+    battle->OnUpdate();
+    EXPECT_EQ(Seen(winner).CurHp(), 70);
+    battle->Update(9);
     EXPECT_EQ(Seen(winner).CurHp(), 70);
 }
 

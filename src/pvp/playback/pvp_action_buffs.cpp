@@ -44,11 +44,11 @@ void PvpActionPlayer::OnBuff(const PvpBuffFrame& frame) {
         const int skillId = frame.buffId % 10 + frame.buffId / 10000 * 10000;
         numberDelay = HitTime(skillId, frame.damageIndex);
     }
-    battle_.hurts.Add(numberDelay,
-                      [&battle = battle_, number = number_, &frame, place = PvpHurtPlace(*this)] {
-                          if (PvpActionPlayer* player = battle.GetPlayer(number))
-                              player->ShowBuffNumber(frame, place);
-                      });
+    const bool isFatal = frame.type == PvpSkillActionType::DecHp && frame.curHp <= 0;
+    battle_.hurts.Add(numberDelay, [&battle = battle_, number = number_, &frame, place = PvpHurtPlace(*this),
+                                    fall = isFatal ? battle_.falls : nullptr] {
+        if (PvpActionPlayer* player = battle.GetPlayer(number)) player->ShowBuffNumber(frame, place);
+    });
 }
 
 void PvpActionPlayer::ShowBuffState(const PvpBuffFrame& frame, double playedAt) {

@@ -123,7 +123,7 @@ void PvpActionPlayer::Die() {
     Play("Die");
     BattleAudioManager::Instance().PlayDieSound(model_.Get(), fighter_.id, false);
     const float seconds = ModelAnimatorManager::Instance().GetAnimatorLength(fighter_.modelId, "Die");
-    battle_.hurts.Add(seconds, [&battle = battle_, number = number_] {
+    battle_.hurts.Add(seconds, [&battle = battle_, number = number_, fall = battle_.falls] {
         PvpActionPlayer* player = battle.GetPlayer(number);
         if (player && player->IsDead()) player->Vanish();
     });

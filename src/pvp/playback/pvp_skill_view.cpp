@@ -21,6 +21,13 @@ void PvpSkillView::Show(PvpViewBattleManager& battle, PvpActionPlayer& caster, c
     if (row) std::make_shared<PvpSkillView>(battle, caster.Number(), frame, *row)->Start(caster);
 }
 
+PvpSkillView::PvpSkillView(PvpViewBattleManager& battle, int caster, const PvpSkillFrame& frame,
+                           const SkillLevelEntity& row)
+    : battle_(battle), caster_(caster), frame_(frame), row_(row) {
+    const auto isFatal = [](const PvpDamagePlayerInfo& damage) { return damage.curHp <= 0; };
+    if (std::ranges::any_of(frame.damages, isFatal)) fall_ = battle.falls;
+}
+
 bool PvpSkillView::IsBallistic() const {
     const int kind = row_.SkillDamageType();
     return kind == SkillDamageType::ALONE || kind == SkillDamageType::PARABOLA_ROUNDNESS ||

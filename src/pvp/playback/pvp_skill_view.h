@@ -18,8 +18,7 @@ class PvpSkillView : public std::enable_shared_from_this<PvpSkillView> {
     static void Show(PvpViewBattleManager& battle, PvpActionPlayer& caster, const PvpSkillFrame& frame);
 
     PvpSkillView(PvpViewBattleManager& battle, int caster, const PvpSkillFrame& frame,
-                 const SkillLevelEntity& row)
-        : battle_(battle), caster_(caster), frame_(frame), row_(row) {}
+                 const SkillLevelEntity& row);
 
   private:
     void Start(PvpActionPlayer& caster);
@@ -41,6 +40,7 @@ class PvpSkillView : public std::enable_shared_from_this<PvpSkillView> {
     const int caster_;
     const PvpSkillFrame& frame_;
     const SkillLevelEntity& row_;
+    std::shared_ptr<const int> fall_;  // that it brings, if any
 };
 
 }  // namespace lordward

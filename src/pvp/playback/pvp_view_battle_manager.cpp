@@ -34,7 +34,7 @@ void PvpViewBattleManager::Update(float deltaTime) {
 }
 
 bool PvpViewBattleManager::OnUpdate() {
-    if (gameStop) return true;
+    if (gameStop || (falls.use_count() > 1 && IsRoundPlayed())) return true;
     if (next_ == record_->frames.size()) return false;
     const PvpRoundFrame& frame = record_->frames[next_++];
     for (const PvpRoundFrameAction& action : frame.actions) {
@@ -47,6 +47,13 @@ bool PvpViewBattleManager::OnUpdate() {
     curUseTime_ += frameTime_;
     QZMsgDispatcher::FireMsg(SceneEvent::UPDATE_LEFT_TIME, {curUseTime_});
     return true;
+}
+
+// Within a round nothing but monsters come.
+bool PvpViewBattleManager::IsRoundPlayed() const {
+    if (next_ == record_->frames.size()) return true;
+    const auto& actions = record_->frames[next_].actions;
+    return !actions.empty() && actions.front().state != PvpFrameActionState::AddModel;
 }
 
 void PvpViewBattleManager::Act(const PvpRoundFrameAction& action) {

@@ -22,7 +22,8 @@ class PvpViewBattleManager {
 
     // Each frame of the engine.
     void Update(float deltaTime);
-    // The next step of the battle, if it isn't stopped. False when there is none left.
+    // The next step of the battle, if it isn't stopped. False when there is none left. A round doesn't end
+    // before all who have lost their lives in it lie on the ground.
     bool OnUpdate();
     void HideBars();
 
@@ -40,10 +41,13 @@ class PvpViewBattleManager {
 
     bool gameStop = false;  // until the window has shown who meets
     PvpHurtManager hurts;
+    // Whatever still leads to somebody's fall holds a copy, and so does the fall.
+    const std::shared_ptr<const int> falls = std::make_shared<const int>();
     PvpEffectManager effects;
 
   private:
     void Act(const PvpRoundFrameAction& action);
+    bool IsRoundPlayed() const;
     void EndRound();
     void AddModels(const PvpRoundFrameAction& action);
 
