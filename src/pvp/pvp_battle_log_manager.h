@@ -39,9 +39,9 @@ class PvpBattleLogManager : public ISingletonManager<PvpBattleLogManager>,
     // Computes the battle, and tells the server how it ended unless it is only watched.
     void Compute(const PvpField& field);
 
+    // The player is on this side; in a guild war, his guild.
+    bool IsPlayerIn(const PvpBattleCampInfo& camp) const;
     // Once the end of the battle was shown, all that follows is watched only.
-    // The player is on the attacking side; in a guild war, his guild.
-    bool IsPlayerAttacking() const;
     void SetWatched() { info_->isVideo = true; }
     void ShowBattleResult();
 

@@ -34,12 +34,11 @@ bool LogsOut(int status) { return (status <= -3 && status >= -5) || (status >= 8
 
 }  // namespace
 
-bool PvpBattleLogManager::IsPlayerAttacking() const {
-    const PvpBattleCampInfo& attack = GetPvpBattleInfo().attack;
+bool PvpBattleLogManager::IsPlayerIn(const PvpBattleCampInfo& camp) const {
     if (GetPlay().PlayNum() != PvpPlayNum::MMSocietyBattle)
-        return attack.HasPlayer(PlayerInfo::Instance().GpId);
+        return camp.HasPlayer(PlayerInfo::Instance().GpId);
     const std::string guild = pvpHooks.guildId();
-    return !guild.empty() && attack.societyInfo && attack.societyInfo->societyId == guild;
+    return !guild.empty() && camp.societyInfo && camp.societyInfo->societyId == guild;
 }
 
 bool PvpBattleLogManager::GetResult() const {
@@ -47,7 +46,7 @@ bool PvpBattleLogManager::GetResult() const {
     const bool isAttackWin = GetPlay().BattleType() == PvpBattleType::PvpAllWin
                                  ? std::ranges::none_of(GetRecord()->defend.killNums, hasWonARound)
                                  : GetRecord()->isAttackWin;
-    return isAttackWin == IsPlayerAttacking();
+    return isAttackWin == IsPlayerIn(info_->attack);
 }
 
 void PvpBattleLogManager::Submit() {
@@ -109,7 +108,7 @@ void PvpBattleLogManager::ShowFailure() {
 
 void PvpBattleLogManager::ShowBattleResult() {
     if (info_->isVideo) return pvpHooks.showResult(GetRecord()->isAttackWin, nullptr);
-    pvpHooks.showResult(hasWon_ == IsPlayerAttacking(), GetResultReward());
+    pvpHooks.showResult(hasWon_ == IsPlayerIn(info_->attack), GetResultReward());
 }
 
 void PvpBattleLogManager::AddResultReward(const JsonValue& push) {

@@ -87,7 +87,8 @@ void PvpBattleMultiResultController::Init(bool isAttackWin, const JsonValue& rew
     winSide->Init(isAttackWin ? battle.attack : battle.defend, true);
     loseSide->Init(isAttackWin ? battle.defend : battle.attack, false);
     drawLab->SetActive(IsDraw());
-    const bool hasWon = isAttackWin == Battle().IsPlayerAttacking();
+    // Who only watches is with the attackers.
+    const bool hasWon = isAttackWin != Battle().IsPlayerIn(battle.defend);
     AudioManager::Instance().PlayFanfare(hasWon ? "battle_win" : "battle_lose");
     rewardObj->SetActive(ShowResultRewards(*rewardGrid, rewards));
 }
