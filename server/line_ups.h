@@ -15,7 +15,7 @@ std::vector<Json> ByPower(const Json& heroes);
 LineUp ArenaLineUp(const Json& player, bool isDefence);
 void SaveLineUp(Json& player, const Json& entry, Reply& out);
 // With whom he fights until he saves a line-up: its editor begins with them.
-void TellLineUp(const Json& player, int playId, const LineUp& lineUp, Reply& out);
+void TellLineUp(const Json& player, int playId, const LineUp& lineUp, Reply& out, bool isDefence = false);
 // The power of those heroes.
 std::int64_t PowerOf(const Json& player, const LineUp& lineUp);
 // The same, or that of so many of his best heroes while he has none lined up.

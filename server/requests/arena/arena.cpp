@@ -135,6 +135,7 @@ void SendData(Session& session, const Json& in, Reply& out) {
              {{"currentArenaRank", session.Player()["currentArenaRank"]},
               {"arenaHistoryRankReward", session.Player()["arenaHistoryRankReward"]},
               {"arenaHistoryRankRushReward", session.Player()["arenaHistoryRankRushReward"]}});
+    TellLineUp(session.Player(), play, ArenaLineUp(session.Player(), true), out, true);
     const Json opponents = Opponents(session);
     Offer(session, opponents);
     out.Push(NetCall::ON_ARENA_DATA, {{"battleTimes", FightsLeft(session)},

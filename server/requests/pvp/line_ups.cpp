@@ -72,9 +72,9 @@ LineUp NeededLineUp(const Json& player, int playId, bool isDefence) {
     return lineUp;
 }
 
-void TellLineUp(const Json& player, int playId, const LineUp& lineUp, Reply& out) {
-    if (!SavedLineUp(player, playId).empty()) return;
-    const Json entry = {{"playId", playId}, {"camp", false}, {"formation", lineUp}, {"hideIndex", -1}};
+void TellLineUp(const Json& player, int playId, const LineUp& lineUp, Reply& out, bool isDefence) {
+    if (!SavedLineUp(player, playId, isDefence).empty()) return;
+    const Json entry = {{"playId", playId}, {"camp", isDefence}, {"formation", lineUp}, {"hideIndex", -1}};
     out.Push(NetCall::ON_PLAYER_ADD, {{"battleFormationInfo", {entry}}});
 }
 

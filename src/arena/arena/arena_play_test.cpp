@@ -11,20 +11,22 @@ struct ArenaPlay : ChallengeTest {
     ArenaPlay() : ChallengeTest([](server::Json& player) { player["exp"] = 20000; }) {}
 };
 
-// A line-up is pulled together and saved, and the fight with its reward follows.
+// A line-up is changed and saved, and the fight with its reward follows.
 TEST_F(ArenaPlay, AFightCountsAndCanBeWatchedAgain) {
-    EXPECT_EQ(Play("open ArenaPanel\nsleep 1\ntap embattleBtn\nsleep 0.5\ntap closeBtn\nsleep 0.5\n"
-                   "drag hero teamEmbattlePitList_7\nsleep 0.5\ntap saveEmbattleBtn\nsleep 1\n"
-                   "tap battleBtn\nsleep 0.5\ntap oneEmbattleBtn\nsleep 1\ntap saveEmbattleBtn\n"
-                   "wait rePlayBtn 120\nsleep 1\ntap closeBgBtn\nsleep 2\ntap recordBtn\nsleep 1\n"),
-              0);
+    EXPECT_EQ(
+        Play(
+            "open ArenaPanel\nsleep 1\ntap embattleBtn\nsleep 0.5\n"
+            "drag teamEmbattlePitList_3/hero teamEmbattlePitList_7\nsleep 0.5\ntap saveEmbattleBtn\nsleep 1\n"
+            "tap battleBtn\nsleep 0.5\ntap oneEmbattleBtn\nsleep 1\ntap saveEmbattleBtn\n"
+            "wait rePlayBtn 120\nsleep 1\ntap closeBgBtn\nsleep 2\ntap recordBtn\nsleep 1\n"),
+        0);
     const ArenaManager& arena = ArenaManager::Instance();
     EXPECT_EQ(arena.todayBattleCout, 1);
     EXPECT_EQ(ArenaManager::Instance().GetRecordDatas().arenalogs_size(), 1);
     const auto* defence = TeamChapterManager::Instance().GetDefendBattleFormationInfo(PvpPlayId::Arena);
     ASSERT_TRUE(defence);
     EXPECT_NE(defence->at(7), 0) << "where he was pulled to";
-    EXPECT_EQ(std::ranges::count(*defence, 0), 14);
+    EXPECT_EQ(defence->at(3), 0) << "where the server had put him";
 }
 
 }  // namespace
