@@ -41,7 +41,7 @@ class AgentMonsterController : public AgentBaseController {
     // monster_walk.cpp
     void FindTarget();
     int GetCirculationIndex() const;
-    void OnSpecialPath();
+    void JumpOrWalk();
     void OnMove(float deltaTime);
     void Face(std::size_t point);
     bool IsEnd();
@@ -64,6 +64,7 @@ class AgentMonsterController : public AgentBaseController {
 
     Vector3 targetPostion_{0, 0, 0};
     bool hasTarget_ = true;  // false at the end of its lane
+    bool isJumping_ = false;
     Quaternion quaDir_{1, 0, 0, 0};
     float wayFromIndex_ = 0;        // from that point to the end
     bool haveTargetAgent_ = false;  // there is a lord

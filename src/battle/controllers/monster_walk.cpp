@@ -19,6 +19,7 @@ void AgentMonsterController::SetPathIndex(int index) {
     for (auto i = std::size_t(pathIndex); i + 1 < path.size(); ++i) {
         wayFromIndex_ += glm::distance(path[i], path[i + 1]);
     }
+    JumpOrWalk();
 }
 
 void AgentMonsterController::SetPathIndex() { SetPathIndex(pathIndex + (mAgent->isReverse ? -1 : 1)); }
@@ -65,7 +66,6 @@ void AgentMonsterController::FindTarget() {
             hasTarget_ = false;
             return;
         }
-        OnSpecialPath();
     }
     targetPostion_ = path[std::size_t(pathIndex)];
 }
@@ -76,22 +76,19 @@ int AgentMonsterController::GetCirculationIndex() const {
     return int(std::ranges::find(path, path.back()) - path.begin());
 }
 
-void AgentMonsterController::OnSpecialPath() {
-    constexpr float fade = 0.5f;
+// Where the path says so it jumps, there and back.
+void AgentMonsterController::JumpOrWalk() {
     const AgentMonster::Path& path = Monster().pathNodes;
-    for (const auto& [start, end] : Monster().specialPaths) {
-        if (pathIndex == start) {
-            const auto from = std::size_t(pathIndex);
-            if (from + 1 < path.size()) moveSpeed *= glm::distance(path[from], path[from + 1]);
-            if (agentAnimator) agentAnimator->CrossFade("Jump", fade);
-            return;
-        }
-        if (pathIndex == end) {
-            moveSpeed = mAgent->GetMoveSpeed();
-            if (agentAnimator) agentAnimator->CrossFade("Walk", fade);
-            return;
-        }
-    }
+    const auto end = std::size_t(pathIndex + (mAgent->isReverse ? 1 : 0));  // of the stretch that it is on
+    const bool jumps =
+        end + 1 < path.size() && std::ranges::any_of(Monster().specialPaths, [end](const auto& jump) {
+            return jump.first <= int(end) && int(end) < jump.second;
+        });
+    if (jumps == isJumping_) return;
+    isJumping_ = jumps;
+    moveSpeed = mAgent->GetMoveSpeed();
+    if (jumps) moveSpeed *= glm::distance(path[end], path[end + 1]);
+    if (agentAnimator) agentAnimator->CrossFade(jumps ? "Jump" : "Walk", 0.5f);
 }
 
 void AgentMonsterController::OnMove(float deltaTime) {

@@ -50,8 +50,6 @@ Modifier Agents::LimitedModifier(int attribute) const {
             return {std::min(0.56f, modifier.value), std::min(0.8f, modifier.ratio)};
         case BaseEntity::DamageReduce:
             return {0, std::min(1.0f, modifier.ratio)};
-        case BaseEntity::MoveSpeed:
-            return modifier;
         default:
             return {std::max(-Base(attribute), modifier.value), std::max(-1.0f, modifier.ratio)};
     }
@@ -74,9 +72,7 @@ void Agents::OnModified(int attribute) {
         curHp = GetMaxHp();
         if (agentController) agentController->SetMaxHp(curHp);
     }
-    if (attribute == BaseEntity::MoveSpeed && agentController) {
-        agentController->moveSpeed = std::max(0.0f, GetMoveSpeed());
-    }
+    if (attribute == BaseEntity::MoveSpeed && agentController) agentController->moveSpeed = GetMoveSpeed();
     if (attribute == BaseEntity::AttackSpeed) {
         auto* hero = dynamic_cast<AgentHeroController*>(agentController.Get());
         if (hero) hero->SetAttackSpeed(GetAttackSpeed());
