@@ -13,6 +13,7 @@
 #include "buff_Entity.pb.h"
 #include "config/global_config.h"
 #include "engine/core/random.h"
+#include "engine/core/tween.h"
 #include "foundation/clock_timer.h"
 #include "heroes/hero_manager.h"
 #include "heroes/skill_manager.h"
@@ -96,6 +97,7 @@ void AgentMonsterController::ResetPosition(const SkillLevelEntity* skill) {
     const int kind = skill ? skill->SkillDamageType() : 0;
     const bool sendsBack = kind == SkillDamageType::TRANSFER_ALONE || kind == SkillDamageType::TRANSFER_GROUP;
     if (!sendsBack || mAgent->Invincible) return;
+    Tween::StopAllOf(Owner());  // it may have been tossed into the air
     const AgentMonster::Path& path = Monster().pathNodes;
     if (path.size() < 2) return Owner()->SetLocalPosition(mAgent->birthPos);
     Owner()->SetPosition(glm::mix(path[0], path[1], Random::Range(0.0f, 1.0f)));
