@@ -101,7 +101,7 @@ void AgentMonsterController::ResetPosition(const SkillLevelEntity* skill) {
     const AgentMonster::Path& path = Monster().pathNodes;
     if (path.size() < 2) return Owner()->SetLocalPosition(mAgent->birthPos);
     Owner()->SetPosition(glm::mix(path[0], path[1], Random::Range(0.0f, 1.0f)));
-    SetPathIndex(1);
+    SetPathIndex(mAgent->isReverse ? 0 : 1);
     Face(2);
 }
 

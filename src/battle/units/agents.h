@@ -196,7 +196,7 @@ class Agents : public Object {
     void SetBuffResult(const BuffResult& result);
     void SetHarm(float v);
     void SetMoveState(bool stop, int buffType);
-    void Reverse(bool on);
+    void TurnRound();
     void SetShield(bool open, int buffType);
     void SetHeroHurtValue(float v, bool sceneHarm);
 

@@ -57,7 +57,7 @@ void Agents::SetBuffResult(const BuffResult& result) {
             return SetMoveState(result.on, result.type);
         case BuffType::Reverse:
         case BuffType::Fear:
-            return Reverse(result.on);
+            return TurnRound();
         case BuffType::Shield:
             return SetShield(result.on, result.type);
         default:
@@ -95,8 +95,10 @@ void Agents::SetMoveState(bool stop, int buffType) {
     isStopMove = false;
 }
 
-void Agents::Reverse(bool on) {
-    isReverse = on;
+void Agents::TurnRound() {
+    const bool turnsBack = HasBuff(*this, BuffType::Reverse) || HasBuff(*this, BuffType::Fear);
+    if (turnsBack == isReverse) return;
+    isReverse = turnsBack;
     if (auto* monster = dynamic_cast<AgentMonsterController*>(agentController.Get())) monster->SetPathIndex();
 }
 
