@@ -33,9 +33,8 @@ struct AttackHit {
 // ON_BUFF_FIRE, after the gpid of the unit: what a buff does to it.
 struct BuffResult {
     std::string attackGpid;
-    int type = 0;  // BuffType
-    float value = 0;
-    bool on = false;  // for those that begin and end: a stop, a reversal, a shield
+    int type = 0;     // BuffType
+    float value = 0;  // none for those that begin and end: a stop, a reversal, a shield
 };
 
 // ON_ADD_ANGER: what a killer gains.

@@ -80,9 +80,9 @@ float BuffBase::GetRealValue(float reality, float maxReality) const {
     return maxValue == 0 ? value : std::min(cap, value);
 }
 
-void BuffBase::FireAt(const std::string& gpid, float value, bool on) const {
+void BuffBase::FireAt(const std::string& gpid, float value) const {
     QZMsgDispatcher::FireMsg(SceneEvent::ON_BUFF_FIRE,
-                             {gpid, BuffResult{attackGpid, buffEntity->Type(), value, on}});
+                             {gpid, BuffResult{attackGpid, buffEntity->Type(), value}});
 }
 
 namespace {

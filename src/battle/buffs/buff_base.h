@@ -67,8 +67,8 @@ class BuffBase : public Object {
     // What it does at once, from the quantity of which a ratio takes its share, and another one for the cap.
     float GetRealValue(float reality, float maxReality) const;
     // Sends a result to the target, or to another unit.
-    void Fire(float value, bool on = false) const { FireAt(targetGpid, value, on); }
-    void FireAt(const std::string& gpid, float value, bool on = false) const;
+    void Fire(float value) const { FireAt(targetGpid, value); }
+    void FireAt(const std::string& gpid, float value) const;
 
     const BuffEntity* buffEntity = nullptr;
     const SkillLevelEntity* skillLevelEntity = nullptr;

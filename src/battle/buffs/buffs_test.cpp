@@ -77,9 +77,10 @@ TEST_F(BuffsTest, BurningTicksAndIgniteBurnsItAllAtOnce) {
 TEST_F(BuffsTest, AUnitMovesAgainWhenNothingHoldsIt) {
     SetBuffs(
         "root { id: 1 type: 3 overlay: 2 duration: 1 } root { id: 2 type: 5 overlay: 2 duration: 2 }"
-        "root { id: 3 type: 64 overlay: 2 duration: 4 hurtValue: [2, 0.5, 0, 20] buffSpeciesType: 2 }");
+        "root { id: 3 type: 64 overlay: 2 duration: 4 hurtValue: [2, 0.5, 0, 20] buffSpeciesType: 2 }"
+        "root { id: 4 type: 84 overlay: 2 duration: 1 }");
     AgentMonster& monster = AddMonster();
-    for (int buff : {1, 2, 3}) Give(monster, buff, monster);
+    for (int buff : {1, 2, 3, 4}) Give(monster, buff, monster);
     RunBuffs(1.5f);
     EXPECT_TRUE(monster.isStopMove && monster.isActionMotionless);
     RunBuffs(1);
@@ -87,6 +88,19 @@ TEST_F(BuffsTest, AUnitMovesAgainWhenNothingHoldsIt) {
     EXPECT_FLOAT_EQ(monster.agentController->moveSpeed, 0.5f * monster.moveSpeed);
     RunBuffs(2);
     EXPECT_FLOAT_EQ(monster.agentController->moveSpeed, monster.moveSpeed);
+}
+
+TEST_F(BuffsTest, TwoThatTurnAMonsterBackTurnItOnce) {
+    SetBuffs("root { id: 1 type: 15 overlay: 2 duration: 1 } root { id: 2 type: 49 overlay: 2 duration: 2 }");
+    AgentMonster& monster = AddMonster();
+    auto& walk = dynamic_cast<AgentMonsterController&>(*monster.agentController);
+    walk.SetPathIndex(2);
+    for (int buff : {1, 2}) Give(monster, buff, monster);
+    EXPECT_EQ(walk.pathIndex, 1);
+    RunBuffs(1.5f);
+    EXPECT_EQ(walk.pathIndex, 1);
+    RunBuffs(1);
+    EXPECT_EQ(walk.pathIndex, 2);
 }
 
 TEST_F(BuffsTest, AnEffectGoesWithTheLastBuffThatShowsIt) {

@@ -11,8 +11,8 @@ namespace {
 
 // The unit hears of the beginning and of the end.
 class BuffSwitch : public BuffBase {
-    void Give() override { Fire(0, true); }
-    void TakeBack() override { Fire(0, false); }
+    void Give() override { Fire(0); }
+    void TakeBack() override { Fire(0); }
 };
 REGISTER_BUFF(BuffSwitch, BuffType::Dizziness, BuffType::MotionLess, BuffType::Frozen, BuffType::Bind,
               BuffType::Sleep, BuffType::Immobilized, BuffType::Reverse, BuffType::Fear);
@@ -37,11 +37,11 @@ class BuffShield : public BuffBase {
     bool CanStart() override { return bool(Target().agentController); }
     void Give() override {
         SetCounter(Bind<&BuffShield::BeAttack>(this));
-        Fire(0, true);
+        Fire(0);
     }
     void TakeBack() override {
         SetCounter(nullptr);
-        Fire(0, false);
+        Fire(0);
     }
     bool HasNoEnd() const override { return Row().Duration() == 0; }
 

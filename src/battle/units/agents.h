@@ -195,9 +195,9 @@ class Agents : public Object {
 
     void SetBuffResult(const BuffResult& result);
     void SetHarm(float v);
-    void SetMoveState(bool stop, int buffType);
+    void SetMoveState();
     void TurnRound();
-    void SetShield(bool open, int buffType);
+    void SetShield();
     void SetHeroHurtValue(float v, bool sceneHarm);
 
     Modifier LimitedModifier(int attribute) const;

@@ -1,4 +1,5 @@
 // What buffs do to a unit.
+#include <algorithm>
 #include <cmath>
 
 #include "base_entity.pb.h"
@@ -54,12 +55,12 @@ void Agents::SetBuffResult(const BuffResult& result) {
         case BuffType::Bind:
         case BuffType::Sleep:
         case BuffType::Immobilized:
-            return SetMoveState(result.on, result.type);
+            return SetMoveState();
         case BuffType::Reverse:
         case BuffType::Fear:
             return TurnRound();
         case BuffType::Shield:
-            return SetShield(result.on, result.type);
+            return SetShield();
         default:
             return;
     }
@@ -78,21 +79,9 @@ void Agents::SetHarm(float v) {
     ShowHarmValue(v, false, false, false);
 }
 
-void Agents::SetMoveState(bool stop, int buffType) {
-    if (stop) {
-        isStopMove = true;
-        if (buffType != BuffType::Sleep) isActionMotionless = true;
-        return;
-    }
-    if (buffType == BuffType::Sleep) {
-        if (!HasBuff(*this, buffType)) isStopMove = false;
-        return;
-    }
-    for (int type : holdingBuffs) {
-        if (HasBuff(*this, type)) return;
-    }
-    isActionMotionless = false;
-    isStopMove = false;
+void Agents::SetMoveState() {
+    isActionMotionless = std::ranges::any_of(holdingBuffs, [this](int type) { return HasBuff(*this, type); });
+    isStopMove = isActionMotionless || HasBuff(*this, BuffType::Sleep);
 }
 
 void Agents::TurnRound() {
@@ -102,7 +91,7 @@ void Agents::TurnRound() {
     if (auto* monster = dynamic_cast<AgentMonsterController*>(agentController.Get())) monster->SetPathIndex();
 }
 
-void Agents::SetShield(bool open, int buffType) { isOpenShield = open || HasBuff(*this, buffType); }
+void Agents::SetShield() { isOpenShield = HasBuff(*this, BuffType::Shield); }
 
 void Agents::CreatBuffEffect(int effectId, int buffType) {
     const std::pair key(buffType, effectId);
