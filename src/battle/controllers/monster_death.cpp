@@ -5,6 +5,7 @@
 #include "battle/controllers/energy_effect.h"
 #include "battle/map/game_mgr.h"
 #include "battle/modes/mode_hooks.h"
+#include "engine/core/tween.h"
 #include "engine/stage/box_collider.h"
 #include "foundation/clock_timer.h"
 #include "foundation/qz_msg_dispatcher.h"
@@ -66,6 +67,7 @@ void AgentMonsterController::DoDes() {
     const std::string gpid = mAgent->gpid;
     mAgent->ResetMoveSpeed();
     mAgent->ResetBuff2();
+    Tween::StopAllOf(Owner());
     EntityMgr::ReclaimObject(mAgent->prefabName, Owner(), mAgent->id);
     // The object's next unit brings its own.
     Owner()->Remove(this);

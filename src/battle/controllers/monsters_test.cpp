@@ -20,6 +20,10 @@ struct MonstersTest : Arena {
 
     static const MonsterEntity& Row() { return *MonsterManager::Instance().GetMonsterConfigById(1011); }
 
+    static const SkillLevelEntity& SendingBack() {
+        return *TestRow<SkillLevelEntity>("skillDamageType: 101");
+    }
+
     // At the end of the monsters' way.
     AgentMainHero& AddLord() {
         PlayerManager::Instance().LoadMainHero(
@@ -59,6 +63,35 @@ TEST_F(MonstersTest, WithoutALordTheyJustLeaveOrWalkInALoop) {
         ASSERT_EQ(Monsters().size(), test.left) << test.battleType;
         if (test.left == 0) continue;
         EXPECT_NEAR(monster.obj->Position().x, 1, 0.01f);
+    }
+}
+
+TEST_F(MonstersTest, WhoIsSentBackInMidJumpWalksOn) {
+    const AgentHero& hero = AddHero(70003, {90, 0, 90});
+    AgentMonster& monster = AddMonster(Row(), {{0, 0, 0}, {1, 0, 0}, {9, 0, 0}, {13, 0, 0}, {17, 0, 0}});
+    monster.specialPaths = {{2, 3}};
+    const float& speed = monster.agentController->moveSpeed;
+    BattleWorld::Run(1.5f / speed);
+    EXPECT_FLOAT_EQ(speed, 4 * monster.moveSpeed);
+    Hit(monster, hero, 1, &SendingBack());
+    EXPECT_FLOAT_EQ(speed, monster.moveSpeed);
+    BattleWorld::Run(1.5f / speed);
+    EXPECT_FLOAT_EQ(speed, 4 * monster.moveSpeed);
+}
+
+TEST_F(MonstersTest, AFlightEndsWhenTheyAreSentBackOrKilled) {
+    const AgentHero& hero = AddHero(70003, {90, 0, 90});
+    for (float hurt : {1.0f, 100000.0f}) {
+        AgentMonster* monster = &AddMonster();
+        monster->obj->SetPosition({8, 0, 0});
+        monster->isStrikeFly = true;
+        monster->strikeFlyTime = 2;
+        BattleWorld::Run(0.1f);
+        Hit(*monster, hero, hurt, hurt == 1 ? &SendingBack() : nullptr);
+        BattleWorld::Run(0.7f);
+        if (hurt > 1) monster = &AddMonster();  // with the same figure
+        BattleWorld::Run(0.1f);
+        EXPECT_EQ(monster->obj->Position().y, 0) << hurt;
     }
 }
 
