@@ -38,6 +38,7 @@ class BuffCreatMonster : public BuffBase {
         auto monster = NewUnit<AgentMonster>();
         monster->Init(AgentType::MONSTER, true, carrier->pathId);
         monster->SetConfig(*row, carrier->pathNodes, PathType::Middle, 1);
+        monster->isSummoned = true;
         GameMgr::Instance()->CreatObj(monster);
         if (carrier->isWorldBoss) {
             Toss(*carrier, *monster);

@@ -24,7 +24,9 @@ void AgentMonsterController::BeKilled(HitList hitList) {
     BattleManager& battle = BattleManager::Instance();
     battle.AddHeroTrialIntegral(mAgent->heroTrialIntegral);  // also when the battle ends before it has flown
     battle.AddHeroTrialIntegral(mAgent->heroTrialIntegral, Owner()->Position());
-    if (battle.battleType == BattleType::PveRandomCheckpoint) modeHooks.randomCheckpoint.countKill();
+    if (battle.battleType == BattleType::PveRandomCheckpoint && !Monster().isSummoned) {
+        modeHooks.randomCheckpoint.countKill();
+    }
 }
 
 // A spark brings it to the hero; where many die at once, some of them give it without one.

@@ -18,7 +18,8 @@ class AgentMonster : public Agents {
     // Places in a path between which monsters jump: first and last point.
     using Jumps = std::vector<std::pair<int, int>>;
 
-    int angerValue = 0;  // for the hero that kills it
+    int angerValue = 0;       // for the hero that kills it
+    bool isSummoned = false;  // it came with a buff, not with the wave
     Path pathNodes;
     Jumps specialPaths;
     float realHurtValue = 0;  // of the last blow, after the monster's own reductions
