@@ -54,7 +54,8 @@ TEST_F(PlayerTest, RechargeGiftToShow) {
 
 TEST_F(PlayerTest, TavernTasksNeedFreeHeroes) {
     GiveTable<GameConfigHero>("root { id: 7 camp: 1 } root { id: 8 camp: 3 }");
-    GiveTable<GameConfigBarTask>("root { id: 1 camps: [1, 3] } root { id: 2 camps: [3] }");
+    GiveTable<GameConfigBarTask>(
+        "root { id: 1 camps: [1, 3] } root { id: 2 camps: [3] } root { id: 3 camps: [3, 3] }");
     LoadTables();
     const auto isRed = [](const std::string& finishTime) {
         Login(R"({"exp":1000000,"heroInfo":[{"heroId":7},{"heroId":8}],"barTaskInfo":{"taskList":[
@@ -65,6 +66,9 @@ TEST_F(PlayerTest, TavernTasksNeedFreeHeroes) {
     EXPECT_FALSE(isRed(std::to_string(now + 9)));  // hero 8 is away
     EXPECT_TRUE(isRed(std::to_string(now)));       // and is back
     EXPECT_TRUE(isRed("0"));                       // nobody is away
+    Login(
+        R"({"exp":1000000,"heroInfo":[{"heroId":7},{"heroId":8}],"barTaskInfo":{"taskList":[{"taskId":3}]}})");
+    EXPECT_FALSE(Tables().PubShowRed());  // it wants two of a camp
 }
 
 TEST_F(PlayerTest, TalentsNeedLevelForerunnerAndPrice) {

@@ -148,7 +148,6 @@ const Requests requests([](RequestTable& on) {
                 out.Push(NetCall::ON_PLAYER_ADD, {{"chargingStation", player->at("chargingStation")}});
             }
             GrowVitality(session, out);
-            if (player->at("isAtLogin") == false) CountOnlineTime(session, out);
             RemindOfPayments(*player, out);
             AwaitGuild(session, out);
             Overhear(session, out);
@@ -160,6 +159,7 @@ const Requests requests([](RequestTable& on) {
             TellRedBags(session, out);
             TellWildBosses(session, out);
             TellNewMail(session, out);
+            if (player->at("isAtLogin") == false) CountOnlineTime(session, out);
         }
     };
     on[NetProtocol::ON_TIME_RESET] = BeginDay;
