@@ -130,6 +130,7 @@ void HappyLotteryPanel::ShowRound() {
     FillCells(cardGrid, card, Lottery().GetLotteryInfo(),
               [&](HappyLotteryRewardItem& item, int value) { item.InitData(position++, value); });
     const int covered = Lottery().CoveredCount();
+    hintLab->Owner()->SetActive(covered == int(Lottery().GetLotteryInfo().size()));
     timesLab->SetText(
         LanguageTool::GetText("lottery_times_desc", covered, Lottery().GetLotteryInfo().size()));
     const Reward cost = Lottery().CostOfAll();

@@ -34,9 +34,9 @@ class HappyLotteryPanel : public UIComponent {
     Ref<Grid> levelGrid, cardGrid;
     Ref<HappyLotterySelectRewardItem> levelItem;
     Ref<HappyLotteryRewardItem> card;
-    Ref<Label> timesLab, logLab;
+    Ref<Label> timesLab, hintLab, logLab;
     FIELDS(UIComponent, chooseObj, roundObj, sureButton, lotteryBtn, lotteryCost, levelGrid, cardGrid,
-           levelItem, card, timesLab, logLab)
+           levelItem, card, timesLab, hintLab, logLab)
 
     void OnCreate() override;
     void OnResume() override;
