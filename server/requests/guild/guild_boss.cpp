@@ -186,9 +186,12 @@ Json& Team(const Session& session) {
     return team;
 }
 
-void Enter(Session& session, const Json&, Reply& out) {
+// The boss whom he sees now is the one he fights, even if a mate slays him while he chooses his team.
+void Enter(Session& session, const Json& in, Reply& out) {
     GuildOf(session);
     if (FightsLeft(session) < 1) throw Refusal{DailyLimit};
+    SendBoss(session, in, out);
+    session.Player()["societyBossHealth"] = Boss(session)["hp"];
     out.Push(NetCall::SOCIETY_EMBATTLE, ChosenTeam(session.Player(), Team(session)));
 }
 
@@ -198,7 +201,6 @@ void Start(Session& session, const Json& in, Reply& out) {
     if (FightsLeft(session) < 1) throw Refusal{DailyLimit};
     Team(session) = ReadTeam(session.Player(), in.at("teams"));
     player["societyBossBattle"] = BeginBattle(player, Team(session), out);
-    player["societyBossHealth"] = Boss(session)["hp"];
     out.Change(player, {{"societyBossBattleCount", player.value("societyBossBattleCount", 0) + 1}});
 }
 

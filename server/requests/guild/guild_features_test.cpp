@@ -57,6 +57,7 @@ TEST_F(GuildFeatures, TheBossFallsAndLeavesSomethingToAll) {
         Entry(NetProtocol::ON_SOCIETY_STORY_LOAD_BOSS_INFO, NetCall::ON_SOCIETY_STORY_LOAD_BOSS_INFO);
     const std::int64_t keys = Has(key);
     const auto fight = [&](std::int64_t injury) {
+        Ask(NetProtocol::ON_SOCIETY_LOAD_EMBATTLE_INFO);
         Ask(NetProtocol::ON_SOCIETY_BATTLE_START, {{"teams", {70002, 0, 0, 0, 0, 0}}});
         const Json battle = Player()["societyBossBattle"];
         return Status(NetProtocol::ON_SOCIETY_BATTLE_OVER, {{"battleId", battle}, {"injury", injury}});
@@ -214,11 +215,12 @@ TEST_F(GuildFeatures, MembersFightForTheSameGuild) {
         Entry(NetProtocol::ON_SOCIETY_STORY_LOAD_BOSS_INFO, NetCall::ON_SOCIETY_STORY_LOAD_BOSS_INFO)["hp"];
     for (const std::string& who : {ada, bea}) {
         gpId = who;
-        EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_BATTLE_START, {{"teams", {70002, 0, 0, 0, 0, 0}}}), 0);
+        EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_LOAD_EMBATTLE_INFO), 0);
     }
     for (const std::string& who : {ada, bea}) {
         gpId = who;
         const std::int64_t keys = Has(key);
+        EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_BATTLE_START, {{"teams", {70002, 0, 0, 0, 0, 0}}}), 0);
         const Json end = {{"battleId", Player()["societyBossBattle"]}, {"injury", health}};
         EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_BATTLE_OVER, end), 0);
         EXPECT_EQ(Has(key), keys + 1) << "each has seen him fall";
