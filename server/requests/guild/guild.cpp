@@ -225,10 +225,20 @@ void TakeBack(const Session& session, const std::string& id) {
 
 void Withdraw(Session& session, const Json& in, Reply&) { TakeBack(session, Text(in, "societyId")); }
 
+void WriteAnswer(Session& session, const Json& guild, const std::string& letter) {
+    Write(session, letter.c_str(), {},
+          "[mail:mail_title_" + letter + "]: " + guild["name"].get<std::string>());
+}
+
+// Whoever has asked reads of it.
+Json TakeIn(Session& session, const Json& guild) {
+    WriteAnswer(session, guild, "accepted");
+    return JoinGuild(session, guild, Member);
+}
+
 // The player reads of it, and his list of guilds lets him ask again.
 void TurnDown(Session& session, const Json& guild) {
-    const std::string name = guild["name"];
-    Write(session, "declined", {}, "[mail:mail_title_declined]: " + name);
+    WriteAnswer(session, guild, "declined");
     Json row = DescribeGrown(session, guild);
     row["applyStatus"] = 0;
     Tell(session.world, session.gpId, NetCall::ON_LOAD_SOCIETY_LIST, Json::array({row}));
@@ -246,7 +256,7 @@ void Answer(Session& session, Reply& out) {
             return TurnDown(session, guild);
         }
         if (IsFull(session.world, guild)) continue;
-        return out.Change(session.Player(), JoinGuild(session, guild, Member));
+        return out.Change(session.Player(), TakeIn(session, guild));
     }
 }
 
@@ -409,7 +419,7 @@ void Admit(const Session& session, const std::string& gpId, Reply& out) {
     TellGuild(session, NetCall::ON_REMOVE_SOCIETY_APPLY, Json::array({gpId}), out);
     if (const Person* person = FindPerson(gpId)) return AddMember(session, guild, *person, out);
     Session player = OtherPlayer(session, gpId);
-    Change(player, JoinGuild(player, guild, Member));
+    Change(player, TakeIn(player, guild));
 }
 
 void Accept(Session& session, const Json& in, Reply& out) {

@@ -39,6 +39,7 @@ TEST_F(GuildRequests, JoiningTakesWhatTheGuildAsks) {
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g9"}}), 0);
     Pass(60);
     EXPECT_EQ(Player()["societyId"], "g9");
+    EXPECT_TRUE(HasLetter("accepted"));
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g4"}}), InGuildAlready) << "he has one";
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WITHDRAW), 0);
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g4"}}), JustLeft);
