@@ -253,8 +253,8 @@ bool SomebodyWantsToJoin(Session& session, Reply& out) {
     const Json refused = guild["refused"];
     const bool isOpen =
         guild["joinStatus"] == Open || std::ranges::none_of(PlayersIn(session.world, guild), IsOfficer);
-    const bool hasRoom = isOpen ? guild["members"].size() < MostMembers(session.world, guild)
-                                : guild["applyInfo"].size() < mostAtOnce;
+    const bool hasRoom = guild["members"].size() < MostMembers(session.world, guild) &&
+                         (isOpen || guild["applyInfo"].size() < mostAtOnce);
     if (!hasRoom || guild["joinStatus"] > OnRequest) return false;
     const auto wasSentAway = [&](const Person* person) {  // as long as the chronicle tells it
         return std::any_of(guild["log"].begin(), guild["log"].end(), [&](const Json& line) {

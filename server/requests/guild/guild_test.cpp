@@ -163,6 +163,9 @@ TEST_F(GuildRequests, TheSettingsTellWhoMayJoin) {
     EXPECT_EQ(come(1, 1000), std::pair(false, false));
     EXPECT_EQ(come(1, 0), std::pair(false, true));
     EXPECT_EQ(come(0, 0), std::pair(true, false));
+    while (guild["members"].size() < MostMembers(world, guild))
+        guild["members"].push_back(Json(guild["members"][1]));
+    EXPECT_EQ(come(1, 0), std::pair(false, false)) << "it is full";
 }
 
 TEST_F(GuildRequests, TheOthersLive) {
