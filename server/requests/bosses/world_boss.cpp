@@ -19,6 +19,8 @@ constexpr int otherHero = 7303;
 constexpr int fights = 5;
 constexpr int boxes = 3;
 constexpr int bagTime = 600, shares = 10;
+// In diamonds. With ten on average, those who pay for a double or fivefold one win as much as they lose.
+constexpr std::int64_t leastShare = 2, mostShare = 18;
 constexpr std::int64_t mostInjury = 1'000'000'000;
 
 struct Visit {
@@ -553,7 +555,8 @@ void SendBag(Session& session, const Json& in, Reply& out) {
         const std::int64_t taker = static_cast<std::int64_t>(first) + i;
         const Person& person = People()[static_cast<std::size_t>(taker) % People().size()];
         const std::int64_t time = created + 25 * (i + 1) - taker * 7 % 20;
-        log.push_back(Share(person.gpId, person.name, person.icon, time, 5 + taker * 7 % 17));
+        log.push_back(Share(person.gpId, person.name, person.icon, time,
+                            leastShare + taker * 7 % (mostShare - leastShare + 1)));
     }
     std::int64_t last = created;
     for (const Json& share : log) last = std::max(last, share["opTime"].get<std::int64_t>());
@@ -572,7 +575,7 @@ void OpenBag(Session& session, const Json& in, Reply& out) {
             out.Take(session.Player(), {{item["type"], item["num"]}});
         }
     }
-    const std::int64_t diamonds = session.world.Draw(8, 24) * times[way];
+    const std::int64_t diamonds = session.world.Draw(leastShare, mostShare) * times[way];
     const std::string id = bag["id"];
     Own(session)["bags"][id] = {{"time", session.world.Now()}, {"num", diamonds}};
     out.Give(session.Player(), {{Diamonds, diamonds}});
