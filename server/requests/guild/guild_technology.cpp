@@ -88,10 +88,17 @@ void SendHelpers(Session& session, const Json&, Reply& out) {
                            {"joinTime", member["joinTime"]},
                            {"speedUp", seconds}});
     }
+    // The client keeps this order, and shows first what each has done in a day.
+    const std::int64_t today = session.world.Now() / day;
+    const std::int64_t unlockDay = NumberOf(GuildOf(session), "createTime") / day;
+    const auto inADay = [&](const Json& helper) {
+        const std::int64_t joined = std::max(NumberOf(helper, "joinTime") / day, unlockDay);
+        return NumberOf(helper, "speedUp") / std::max<std::int64_t>(today - joined, 1);
+    };
     std::stable_sort(helpers.begin(), helpers.end(),
-                     [](const Json& a, const Json& b) { return a["speedUp"] > b["speedUp"]; });
+                     [&](const Json& a, const Json& b) { return inADay(a) > inADay(b); });
     out.Push(NetCall::ON_SOCIETY_TECHNOLOGY_LOOK_UP_LOG,
-             {{"unlockDay", NumberOf(GuildOf(session), "createTime") / day}, {"speedUpInfo", helpers}});
+             {{"unlockDay", unlockDay}, {"speedUpInfo", helpers}});
 }
 
 }  // namespace
