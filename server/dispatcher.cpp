@@ -12,8 +12,17 @@
 namespace lordward::server {
 namespace {
 
-constexpr std::size_t answersKept = 64;
 constexpr int firstAreaCode = 20000;  // smaller codes are the balancer's
+
+// Whoever else plays pushes none of a player's last answers out. Those who aren't known yet share some.
+void KeepAnswer(Json& answered, const Envelope& request, const std::string& answer) {
+    const std::ptrdiff_t most = request.gpId.empty() ? 64 : 8;
+    const auto isHis = [&](const Json& each) { return each["gpId"] == request.gpId; };
+    if (std::ranges::count_if(answered, isHis) >= most) {
+        answered.erase(std::ranges::find_if(answered, isHis));
+    }
+    answered.push_back({{"opId", request.opId}, {"gpId", request.gpId}, {"answer", answer}});
+}
 
 }  // namespace
 
@@ -31,8 +40,7 @@ int Dispatcher::Refused(const Envelope& request, bool isBalancer) const {
 std::string Dispatcher::Answer(Envelope& request, bool isBalancer) {
     if (const int status = Refused(request, isBalancer)) return RefusalText(status, request.opId);
 
-    Json& answered = world_.answered;
-    if (const Json* before = FindBy(answered, "opId", request.opId)) {
+    if (const Json* before = FindBy(world_.answered, "opId", request.opId)) {
         request.gpId = (*before)["gpId"];
         return (*before)["answer"];
     }
@@ -43,8 +51,7 @@ std::string Dispatcher::Answer(Envelope& request, bool isBalancer) {
     Json reply = Handle(request);
     reply["opId"] = request.opId;
     std::string answer = reply.dump();
-    answered.push_back({{"opId", request.opId}, {"gpId", request.gpId}, {"answer", answer}});
-    if (answered.size() > answersKept) answered.erase(0);
+    KeepAnswer(world_.answered, request, answer);
     world_.Save();
     if (world_.options.log) std::cout << request.code << ": " << reply["sc"] << std::endl;
     return answer;

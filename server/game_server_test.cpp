@@ -229,7 +229,7 @@ TEST_F(GameServerTest, MisbehavesAsTold) {
     EXPECT_EQ(client.ReadLine(), "");
 }
 
-// Even by a server that has begun anew.
+// Even by a server that has begun anew, and however busy others are.
 TEST_F(GameServerTest, RequestSentAgainAfterALostReplyActsOnce) {
     Options options;
     options.save = folder / "players.json";
@@ -242,6 +242,8 @@ TEST_F(GameServerTest, RequestSentAgainAfterALostReplyActsOnce) {
         server.Misbehave(NetProtocol::BUY_COIN, {.copies = 0, .times = 1});
         opId = client.Send(NetProtocol::BUY_COIN);
         client.Ask(NetProtocol::HEART);  // by now the purchase was handled, too
+        TestClient other = Player(server, "bea");
+        for (int i = 0; i < 70; ++i) other.Ask(NetProtocol::HEART);
     }
     GameServer server(options);
     server.Start();

@@ -73,8 +73,8 @@ struct World : SavedState {
     }
     std::mt19937_64 dice{std::random_device{}()};
 
-    // The last answers: {"opId", "gpId", "answer"}. A request that is sent again as its answer was lost
-    // must not act twice, not even when the server has begun anew meanwhile.
+    // The last ones to each player: {"opId", "gpId", "answer"}. A request that is sent again as its answer was
+    // lost must not act twice, not even when the server has begun anew meanwhile.
     Json answered = Json::array();
     // Replies without a request, for players by their gpId. Who isn't connected doesn't get his.
     std::vector<std::pair<std::string, Json>> news;
