@@ -254,6 +254,23 @@ TEST_F(GameServerTest, RequestSentAgainAfterALostReplyActsOnce) {
     EXPECT_EQ(Entry(again.Ask(NetProtocol::BUY_COIN), NetCall::ON_PLAYER_ADD)["buyCoinCount"], 2);
 }
 
+TEST_F(GameServerTest, WhoeverPlaysHearsOnceThatNothingIsSaved) {
+    Options options;
+    options.save = folder / "players.json";
+    GameServer server(options);
+    server.Start();
+    TestClient client = Player(server);
+    const fs::path inTheWay = options.save + ".new";
+    for (int round = 0; round < 2; ++round) {
+        fs::create_directory(inTheWay);
+        client.Ask(NetProtocol::BUY_COIN);
+        EXPECT_EQ(Entry(client.Read(), NetCall::ON_SYNC_MESSAGE)[0]["type"], 6);
+        EXPECT_TRUE(client.Ask(NetProtocol::BUY_COIN).contains("opId"));
+        fs::remove(inTheWay);
+        EXPECT_TRUE(client.Ask(NetProtocol::BUY_COIN).contains("opId"));
+    }
+}
+
 TEST_F(GameServerTest, GoesDownAndComesBackOnTheSamePorts) {
     GameServer server;
     server.Start();

@@ -8,6 +8,8 @@
 #include <stdexcept>
 #include <utility>
 
+#include "server/profile.h"
+
 namespace lordward::server {
 
 namespace fs = std::filesystem;
@@ -90,9 +92,23 @@ void World::Save() {
     if (file) fs::rename(neighbour, options.save, error);
     if (!file || error) {
         std::cerr << "The players can't be saved to " << options.save << std::endl;
-        return;
+        return TellOfLoss();
     }
     saved_ = *this;
+    toldOfLoss_.clear();
+}
+
+void World::TellOfLoss() {
+    constexpr int broadcast = 6;
+    static const Words warning = {
+        "The game can't be saved, perhaps because the disk is full. What you do now may be lost!",
+        "游戏无法保存，可能是磁盘已满。你现在的进度可能会丢失！",
+        "遊戲無法儲存，可能是磁碟已滿。你現在的進度可能會遺失！"};
+    for (const auto& [gpId, player] : players) {
+        if (!isConnected(gpId) || !toldOfLoss_.insert(gpId).second) continue;
+        const Json line = {{"type", broadcast}, {"time", Now() * 1000}, {"message", warning.InAll()}};
+        Tell(*this, gpId, NetCall::ON_SYNC_MESSAGE, Json::array({line}));
+    }
 }
 
 }  // namespace lordward::server

@@ -5,6 +5,7 @@
 #include <functional>
 #include <map>
 #include <random>
+#include <set>
 #include <string>
 #include <utility>
 #include <vector>
@@ -57,7 +58,8 @@ struct World : SavedState {
     Json* Player(const std::string& gpId);
     Json* PlayerOf(const std::string& loginId, int areaId);
 
-    // Writes what lasts to the save file, if there is one and it has changed.
+    // Writes what lasts to the save file, if there is one and it has changed. Whoever plays hears of it when
+    // that fails.
     void Save();
 
     Options options;
@@ -73,8 +75,8 @@ struct World : SavedState {
     }
     std::mt19937_64 dice{std::random_device{}()};
 
-    // The last ones to each player: {"opId", "gpId", "answer"}. A request that is sent again as its answer was
-    // lost must not act twice, not even when the server has begun anew meanwhile.
+    // The last ones to each player: {"opId", "gpId", "answer"}. A request that is sent again as its answer
+    // was lost must not act twice, not even when the server has begun anew meanwhile.
     Json answered = Json::array();
     // Replies without a request, for players by their gpId. Who isn't connected doesn't get his.
     std::vector<std::pair<std::string, Json>> news;
@@ -88,8 +90,10 @@ struct World : SavedState {
 
   private:
     void Load();
+    void TellOfLoss();
 
     SavedState saved_;
+    std::set<std::string> toldOfLoss_;  // by gpId, since it was last saved
 };
 
 }  // namespace lordward::server

@@ -53,6 +53,12 @@ struct Words {
     std::string In(const std::string& language) const {
         return language == "zh" ? zh : language == "tw" ? tw : en;
     }
+    // As broadcasts bring them: to everybody in his own.
+    Json InAll() const {
+        return Json::array({{{"lang", "en"}, {"value", en}},
+                            {{"lang", "zh"}, {"value", zh}},
+                            {{"lang", "tw"}, {"value", tw}}});
+    }
 };
 
 // Who asks. A handler may read and change everything in `world`.

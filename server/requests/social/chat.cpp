@@ -188,24 +188,21 @@ void SendHistory(Session& session, const Json&, Reply& out) {
 
 // Every few minutes, for everybody.
 void SendBroadcasts(Session& session, const Json&, Reply& out) {
-    const auto words = [](const char* en, const char* zh, const char* tw) {
-        return Json::array({{{"lang", "en"}, {"value", en}},
-                            {{"lang", "zh"}, {"value", zh}},
-                            {{"lang", "tw"}, {"value", tw}}});
-    };
     constexpr int often = 2;
     const std::int64_t now = session.world.Now() * 1000;
     out["data"] = {{{"type", often},
                     {"time", now},
                     {"frequence", 300},
-                    {"message", words("Northwatch has held Ash Ford for seven days. Well done!",
+                    {"message", Words{"Northwatch has held Ash Ford for seven days. Well done!",
                                       "Northwatch公会已坚守灰烬渡口七天，干得漂亮！",
-                                      "Northwatch公會已堅守灰燼渡口七天，幹得漂亮！")}},
+                                      "Northwatch公會已堅守灰燼渡口七天，幹得漂亮！"}
+                                    .InAll()}},
                    {{"type", often},
                     {"time", now},
                     {"frequence", 300},
-                    {"message", words("The market has new goods every morning.", "集市每天早晨都会上新货。",
-                                      "集市每天早晨都會上新貨。")}}};
+                    {"message", Words{"The market has new goods every morning.", "集市每天早晨都会上新货。",
+                                      "集市每天早晨都會上新貨。"}
+                                    .InAll()}}};
 }
 
 void SendOnlineStates(Session& session, const Json& in, Reply& out) {
