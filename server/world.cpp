@@ -1,5 +1,8 @@
 #include "server/world.h"
 
+#include <fcntl.h>
+#include <unistd.h>
+
 #include <ctime>
 #include <filesystem>
 #include <fstream>
@@ -13,6 +16,37 @@
 namespace lordward::server {
 
 namespace fs = std::filesystem;
+
+namespace {
+
+// The save file before the last saving.
+std::string Older(const std::string& save) { return save + ".before"; }
+
+// Whether what was written has reached the disk.
+bool Sync(const std::string& path) {
+    const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    if (file < 0) return false;
+    const bool isSafe = fsync(file) == 0;
+    close(file);
+    return isSafe;
+}
+
+// The new file, or the old one where that fails, is there at any moment.
+bool WriteSave(const std::string& save, const std::string& text) {
+    const std::string neighbour = save + ".new";
+    std::ofstream file(neighbour);
+    std::error_code error;
+    fs::permissions(neighbour, fs::perms::owner_read | fs::perms::owner_write, error);
+    file << text;
+    file.close();
+    if (!file || !Sync(neighbour)) return false;
+    fs::remove(Older(save), error);
+    fs::create_hard_link(save, Older(save), error);  // the first has no older one
+    fs::rename(neighbour, save, error);
+    return !error;
+}
+
+}  // namespace
 
 World::World(Options settings) : options(std::move(settings)) { Load(); }
 
@@ -53,8 +87,22 @@ Json* World::PlayerOf(const std::string& loginId, int areaId) {
 
 void World::Load() {
     if (options.save.empty() || !fs::exists(options.save)) return;
+    try {
+        Read(options.save);
+    } catch (const std::runtime_error& error) {
+        const std::string older = Older(options.save), damaged = options.save + ".damaged";
+        if (!fs::exists(older)) throw;
+        Read(older);
+        fs::rename(options.save, damaged);
+        fs::copy_file(older, options.save);
+        std::cerr << error.what() << "\nIt is now " << damaged << ", and all goes on from " << older
+                  << std::endl;
+    }
+}
+
+void World::Read(const std::string& path) {
     std::stringstream text;
-    text << std::ifstream(options.save).rdbuf();
+    text << std::ifstream(path).rdbuf();
     try {
         const Json state = Json::parse(text.str());
         state.at("accounts").get_to(accounts);
@@ -67,7 +115,7 @@ void World::Load() {
         if (state.contains("winners")) state["winners"].get_to(winners);
         answered = state.value("answered", Json::array());
     } catch (const Json::exception& error) {
-        throw std::runtime_error(options.save + " is damaged: " + error.what());
+        throw std::runtime_error(path + " is damaged: " + error.what());
     }
 }
 
@@ -82,15 +130,7 @@ void World::Save() {
                         {"heroComments", heroComments},
                         {"winners", winners},
                         {"answered", answered}};
-
-    const std::string neighbour = options.save + ".new";
-    std::ofstream file(neighbour);
-    std::error_code error;
-    fs::permissions(neighbour, fs::perms::owner_read | fs::perms::owner_write, error);
-    file << state.dump(1);
-    file.close();
-    if (file) fs::rename(neighbour, options.save, error);
-    if (!file || error) {
+    if (!WriteSave(options.save, state.dump(1))) {
         std::cerr << "The players can't be saved to " << options.save << std::endl;
         return TellOfLoss();
     }

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 #include <unistd.h>
 
+#include <filesystem>
 #include <fstream>
 
 #include "server/dispatcher.h"
@@ -119,13 +120,25 @@ TEST_F(RequestsTest, APlayerOfAnOlderBuildGetsWhatHisRecordsLack) {
     EXPECT_TRUE(Player()["friends"].empty()) << "nobody comes back whom he has parted with";
 }
 
-TEST_F(RequestsTest, DamagedSaveFileIsLeftAlone) {
+TEST_F(RequestsTest, TheOlderSaveFileStandsInForADamagedOne) {
+    const auto folder = std::filesystem::path(testing::TempDir()) / ("players" + std::to_string(getpid()));
+    std::filesystem::create_directory(folder);
     Options options;
-    options.save = testing::TempDir() + "damaged_players" + std::to_string(getpid()) + ".json";
-    std::ofstream(options.save) << "{\"accounts\":";
+    options.save = folder / "players.json";
+    const auto damage = [&] { std::ofstream(options.save) << "{\"accounts\":"; };
+    damage();
     EXPECT_THROW(World{options}, std::runtime_error);
-    EXPECT_EQ(std::ifstream(options.save).get(), '{');
-    std::remove(options.save.c_str());
+    EXPECT_EQ(std::ifstream(options.save).get(), '{') << "it may still be mended";
+    std::filesystem::remove(options.save);
+
+    World saved(options);
+    for (const char* uid : {"1", "2", "3"}) {
+        saved.accounts[uid] = Json::object();
+        saved.Save();
+    }
+    damage();
+    for (int start = 0; start < 2; ++start) EXPECT_EQ(World(options).accounts.size(), 2);
+    std::filesystem::remove_all(folder);
 }
 
 }  // namespace
