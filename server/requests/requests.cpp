@@ -108,7 +108,8 @@ int PlayerLevel(const Session& session) { return PlayerLevel(session.Player(), s
 
 std::int64_t GrownPoints(Json& player, const Growth& growth, std::int64_t now) {
     Json& time = player["autoRecoverProp"][std::to_string(growth.type)];
-    std::int64_t next = time.is_number() ? time.get<std::int64_t>() : now + growth.seconds;
+    const std::int64_t latest = now + growth.seconds;  // later only where the clock was ahead
+    const std::int64_t next = time.is_number() ? std::min(time.get<std::int64_t>(), latest) : latest;
     const std::int64_t points = now < next ? 0 : (now - next) / growth.seconds + 1;
     time = next + points * growth.seconds;
     return std::min(points, std::max<std::int64_t>(growth.most - ItemCount(player, growth.type), 0));
@@ -150,6 +151,11 @@ std::string Text(const Json& fields, const char* key, std::size_t longest) {
     std::string text = fields.at(key);
     if (text.size() > longest) throw Refusal{BadRequest};
     return text;
+}
+
+std::int64_t LastLogTime(const Session& session, const Json& in, const char* key) {
+    const std::int64_t time = Number(in, key, 0, std::int64_t{1} << 60);
+    return time > session.world.Now() ? 0 : time;
 }
 
 static void AgeBattles(Json& player) {

@@ -117,6 +117,9 @@ std::int64_t GrowChaosPower(Json& player, std::int64_t now);
 // length: nothing is found then.
 std::int64_t Number(const Json& fields, const char* key, std::int64_t lowest, std::int64_t highest);
 std::string Text(const Json& fields, const char* key, std::size_t longest = std::string::npos);
+// Of the newest entry in a log that the client has. One that is yet to come was written while the clock was
+// ahead: any other may be missing there then.
+std::int64_t LastLogTime(const Session& session, const Json& in, const char* key = "lastLogTime");
 
 // Opens the star atlases for which the player has invested enough by now, with their origins lit, and gives
 // them.

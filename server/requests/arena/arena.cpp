@@ -126,7 +126,7 @@ void Offer(const Session& session, const Json& opponents) {
 
 void SendData(Session& session, const Json& in, Reply& out) {
     Enter(session);
-    const std::int64_t known = Number(in, "lastLogTime", 0, 1LL << 60);
+    const std::int64_t known = LastLogTime(session, in);
     Json logs = Json::array();
     for (const Json& log : Arena(session)["logs"]) {
         if (log["entry"]["createAt"] > known) logs.push_back(log["entry"]);

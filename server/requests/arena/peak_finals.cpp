@@ -168,7 +168,7 @@ std::int64_t TakeWinnings(Session& session) {
 }
 
 void SendBets(Session& session, const Json& in, Reply& out) {
-    const std::int64_t since = Number(in, "lastLoadTime", 0, std::int64_t{1} << 40);
+    const std::int64_t since = LastLogTime(session, in, "lastLoadTime");
     const std::int64_t won = TakeWinnings(session);
     if (won > 0) out.Give(session.Player(), {{PeakCoins, won}});
     Json news = Json::array();

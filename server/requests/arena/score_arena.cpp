@@ -213,7 +213,7 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
 }
 
 void SendLog(Session& session, const Json& in, Reply& out) {
-    const std::int64_t since = Number(in, "lastLogTime", 0, std::int64_t{1} << 40);
+    const std::int64_t since = LastLogTime(session, in);
     Json news = Json::array();
     for (const Json& entry : Arena(session)["log"]) {
         if (entry["createAt"] > since) news.push_back(ShowEntry(entry));

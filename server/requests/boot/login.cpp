@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <string>
 
 #include "server/head_frames.h"
@@ -45,7 +46,26 @@ Json EndDay(Session& session) {
     return day;
 }
 
+// The computer's clock may have been ahead: what it told then as the next midnight can be far away.
+void FitToClock(World& world) {
+    const auto limit = [](Json& time, std::int64_t latest) {
+        time = std::min(time.get<std::int64_t>(), latest);
+    };
+    const std::int64_t midnight = world.NextDay();
+    for (auto& [gpId, player] : world.players) limit(player["nextResetTime"], midnight);
+    for (auto& [area, guilds] : world.guilds) {
+        for (auto& [id, guild] : guilds) {
+            limit(guild["dayEnds"], midnight);
+            limit(guild["livedUntil"], world.Now());
+        }
+    }
+    for (auto& [area, war] : world.wars) {
+        if (!war.is_null()) limit(war["ends"], midnight);
+    }
+}
+
 void Enter(Session& session, Reply& out) {
+    FitToClock(session.world);
     const World& world = session.world;
     Json& player = session.Player();
     if (IsDayOver(world, player["nextResetTime"])) {
