@@ -32,6 +32,9 @@ class LineSplitter {
         }
     }
 
+    // Whether the last bytes were a part of a line whose end is still to come.
+    bool IsWithinLine() const { return !line_.empty(); }
+
   private:
     void Keep(std::string_view part);
 

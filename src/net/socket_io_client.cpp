@@ -100,6 +100,7 @@ class SocketIOClient::Connection : public std::enable_shared_from_this<Connectio
     asio::steady_timer changed_;      // cancelled when there may be something to do
     std::deque<OutgoingMessage> queue_;
     std::optional<OutgoingMessage> pending_;  // being sent, or waiting for its reply; outlasts the connection
+    Clock::time_point replyDue_;
     int attempts_ = 0;
     int resends_ = 0;
 
@@ -176,6 +177,8 @@ asio::awaitable<void> SocketIOClient::Connection::Read() {
             lines.Add({bytes, size}, [&](std::string_view line) {
                 if (stream == stream_) OnLine(line);
             });
+            // A long reply takes its time on a slow line.
+            if (lines.IsWithinLine()) replyDue_ = Clock::now() + settings_.timeOut;
         }
     } catch (const std::exception& error) {
         reason = error.what();
@@ -235,8 +238,8 @@ asio::awaitable<void> SocketIOClient::Connection::WritePending() {
 }
 
 asio::awaitable<void> SocketIOClient::Connection::WaitForReply() {
-    const auto until = Clock::now() + settings_.timeOut;
-    while (pending_ && stream_ && Clock::now() < until) co_await WaitForChange(until);
+    replyDue_ = Clock::now() + settings_.timeOut;
+    while (pending_ && stream_ && Clock::now() < replyDue_) co_await WaitForChange(replyDue_);
     if (pending_ && stream_) Lose("Block receive message timeout");
 }
 

@@ -236,6 +236,16 @@ TEST_F(SocketIOTest, OtherLinesAreHeardWhileARequestWaits) {
     EXPECT_THAT(LogText(), HasSubstr("HandleBattle : F&attack"));
 }
 
+TEST_F(SocketIOTest, AnAnswerMayArriveSlowly) {
+    Connect();
+    constexpr int code = NetProtocol::ON_GET_OTHER_MARQUEE_MSG;
+    server.Misbehave(code, {.piece = 2});  // takes longer than the time-out
+    const auto outcome = Send(code);
+    StepUntil([&] { return *outcome != 0; });
+    EXPECT_EQ(*outcome, 1);
+    EXPECT_THAT(server.Requests(), testing::Contains(code).Times(1));
+}
+
 // Five times in all; then the player decides.
 TEST_F(SocketIOTest, AsksThePlayerWhenNoAnswerComes) {
     Connect();
