@@ -45,13 +45,15 @@ TEST_F(RequestsTest, OwnAccounts) {
     EXPECT_EQ(signUp("ada", "secret", "secret")["sc"], 1060);
     EXPECT_EQ(signUp("ada@home", "secret", "other")["sc"], 1063);
     EXPECT_EQ(signUp("ada@home", "short", "short")["sc"], 1062);
-    const Json account = signUp("ada@home", "secret", "secret");
+    const Json account = signUp("ADA@home ", "secret", "secret");
     EXPECT_EQ(account["sc"], 0);
     EXPECT_EQ(signUp("ada@home", "secret", "secret")["sc"], 1061);
 
     EXPECT_EQ(logIn("eve@home", "secret")["sc"], 1064);
     EXPECT_EQ(logIn("ada@home", "guessed")["sc"], 1065);
-    EXPECT_EQ(logIn("ada@home", "secret")["uid"], account["uid"]);
+    for (const char* typed : {"ada@home", "ada@home ", "\tAda@Home"}) {
+        EXPECT_EQ(logIn(typed, "secret")["uid"], account["uid"]) << typed;
+    }
     EXPECT_EQ(Json(world.accounts).dump().find("secret"), std::string::npos);
 }
 

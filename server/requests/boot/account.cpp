@@ -1,3 +1,5 @@
+#include <boost/algorithm/string/case_conv.hpp>
+#include <boost/algorithm/string/trim.hpp>
 #include <string>
 #include <utility>
 
@@ -22,13 +24,19 @@ enum AccountStatus {
 
 using Account = std::pair<const std::string, Json>;
 
+// An address is the same in capitals, and with a blank that was pasted along.
+std::string AddressOf(const std::string& typed) { return boost::to_lower_copy(boost::trim_copy(typed)); }
+
 Account* Find(World& world, int type, const std::string& name) {
+    Account* similar = nullptr;
     for (Account& account : world.accounts) {
         for (const Json& login : account.second["loginAccounts"]) {
-            if (login["accountType"] == type && login["account"] == name) return &account;
+            if (login["accountType"] != type) continue;
+            if (login["account"] == name) return &account;
+            if (type == ownAccount && AddressOf(login["account"]) == AddressOf(name)) similar = &account;
         }
     }
-    return nullptr;
+    return similar;
 }
 
 Account& Create(World& world) {
@@ -46,7 +54,7 @@ void Welcome(const Account& account, Reply& out) {
 
 // Checks what the player typed for a new own account, and adds it.
 void SignUp(World& world, const Json& in, Account* existing, Reply& out) {
-    const std::string address = Text(in, "account");
+    const std::string address = AddressOf(Text(in, "account"));
     const std::string password = Text(in, "password");
     const auto at = address.find('@');
     constexpr std::size_t longest = 254;
