@@ -14,7 +14,6 @@
 #include "player/player_info.h"
 #include "story_chapter_wave_entity.pb.h"
 #include "ui/items/item_cell.h"
-#include "ui/navigation/goto_fuc_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {
@@ -69,13 +68,18 @@ void BattleLoseWnd::GoTo(int function, const std::vector<int>& values) {
 }
 
 // A good blade that nobody wears helps more than one that is sharpened.
-void BattleLoseWnd::OnIntensifyEquip() {
+GotoPageInfo BattleLoseWnd::WayToEquipment() {
     constexpr int fighters = 6, equipmentPage = 3;
     for (const HeroInfo* hero : HeroManager::Instance().GetHeroInfoList() | std::views::take(fighters)) {
         if (hero->GetBestEquipByPartTypesAll(false, false).empty()) continue;
-        return QuitFor(WndType::Hero, {hero->heroId, equipmentPage});
+        return {WndType::Hero, {hero->heroId, equipmentPage}};
     }
-    QuitFor(WndType::Smithy);
+    return {WndType::Smithy};
+}
+
+void BattleLoseWnd::OnIntensifyEquip() {
+    const GotoPageInfo way = WayToEquipment();
+    QuitFor(way.Id, way.values);
 }
 
 void BattleLoseWnd::OnRecruitFriend() { QuitFor(WndType::SummonAltar); }

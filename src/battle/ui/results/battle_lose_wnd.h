@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/ui/widgets.h"
+#include "ui/navigation/goto_fuc_manager.h"
 
 namespace lordward {
 
@@ -24,6 +25,8 @@ class BattleLoseWnd : public Component {
     void OnIntensifyTalent();
     void OnRolePromote();
 
+    // Where the heroes get better equipment.
+    static GotoPageInfo WayToEquipment();
     // Opens a function for a player who has just left a battle.
     static void GoTo(int function, const std::vector<int>& values = {});
 
