@@ -94,9 +94,8 @@ void MobileDummySDK::UniPay(const std::string& content) {
 void MobileDummySDK::InvokeSDKMethod(int method, const std::string&) {
     if (IsPage(method)) WeakTipCtrl::CreateTip("stand_in_page");
     if (method == SdkType::ShowGGVideo) TellOfFilm();
-    if (method == SdkType::BindSVKAccount) BindToAccount(accountBinding);
-    if (method == SdkType::BindEmail) BindToAccount(emailBinding);
-    if (method == SdkType::SDKLoginFinish) TellOfBindings();
+    if (method == SdkType::BindSVKAccount || method == SdkType::BindEmail)
+        WeakTipCtrl::CreateTip("stand_in_no_binding");
 }
 
 void MobileStubSDK::PreInit() {
@@ -124,6 +123,13 @@ void MobileStubSDK::LoadAppShop(const std::string& itemIds) {
 }
 
 void MobileStubSDK::Init(int sdkType) { sdkType_ = sdkType; }
+
+void MobileStubSDK::InvokeSDKMethod(int method, const std::string& content) {
+    if (method == SdkType::BindSVKAccount) return BindToAccount(accountBinding);
+    if (method == SdkType::BindEmail) return BindToAccount(emailBinding);
+    if (method == SdkType::SDKLoginFinish) return TellOfBindings();
+    MobileDummySDK::InvokeSDKMethod(method, content);
+}
 
 void MobileStubSDK::Login() {
     JsonValue account;

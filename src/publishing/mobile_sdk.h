@@ -45,8 +45,8 @@ class MobileSDKInterface {
     virtual std::string GetThirdChannel() { return ""; }
 };
 
-// What there is without a kit: payments, films and bindings are only played. The build record says how it
-// answers.
+// What there is without a kit: payments and films are only played, and there is nothing to bind an account
+// to. The build record says how it answers.
 class MobileDummySDK : public MobileSDKInterface {
   public:
     void UniPay(const std::string& content) override;
@@ -54,11 +54,12 @@ class MobileDummySDK : public MobileSDKInterface {
 };
 
 // Stands in for the kits, none of which can come with the source: it logs every player in with an account of
-// its own.
+// its own, and plays bindings.
 class MobileStubSDK : public MobileDummySDK {
   public:
     void PreInit() override;
     void Init(int sdkType) override;
+    void InvokeSDKMethod(int method, const std::string& content) override;
     void Login() override;
     void Logout() override;
     bool IsLogined() override { return isLogined_; }
