@@ -53,6 +53,7 @@ void TolvarLoginController::OnQuickGame() {
 }
 
 void TolvarLoginController::OnLogin() {
+    passwordInput->Select();  // a refused password is mended at once
     const std::string account = accountInput->Text(), password = passwordInput->Text();
     if (TolvarAccount::Refuse(account.empty(), "dialog_input_email_need_notify") ||
         TolvarAccount::Refuse(password.empty(), "dialog_input_password_need_notify") ||

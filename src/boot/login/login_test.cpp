@@ -102,6 +102,15 @@ class LoginTest : public testing::Test {
         Touch::Handle(input);
     }
 
+    static void Press(int key) {
+        InputState input;
+        input.keysDown = {key};
+        Touch::Handle(input);
+        Loop::Step(1.0f / 60);
+        Touch::Handle({});
+        for (int i = 0; i < 5; ++i) Loop::Step(1.0f / 60);
+    }
+
     static bool IsInMainScene() {
         return Scenes::Current() == KXSceneManager::SCENE_MAIN_SCENE &&
                !KXSceneManager::GetInstance().IsLoadingScene();
@@ -248,22 +257,24 @@ TEST_F(LoginTest, AnOwnAccountIsRememberedButItsPasswordIsNowhereToBeRead) {
     }
 }
 
+TEST_F(LoginTest, WhoeverIsRefusedTypesOn) {
+    Tap("passwordInput");
+    Scenes::Find("accountInput")->Get<Input>()->SetText("nobody@castle");
+    auto* password = Scenes::Find("passwordInput")->Get<Input>();
+    password->SetText("secret");
+    Press(key::kEnter);
+    ASSERT_TRUE(StepUntil([] { return Scenes::Find("WeakTipPanel") != nullptr; }));
+    EXPECT_TRUE(password->IsSelected());
+}
+
 TEST_F(LoginTest, TheBackKeyAsksWhetherToLeaveButNotWhoIsTyping) {
-    const auto press = [](int key) {
-        InputState input;
-        input.keysDown = {key};
-        Touch::Handle(input);
-        Loop::Step(1.0f / 60);
-        Touch::Handle({});
-        for (int i = 0; i < 5; ++i) Loop::Step(1.0f / 60);
-    };
     Tap("accountInput");
-    press('q');
+    Press('q');
     EXPECT_FALSE(Scenes::Find("ConfirmDlg"));
     Input::Selected()->Leave();
-    press('q');
+    Press('q');
     EXPECT_FALSE(Scenes::Find("ConfirmDlg")) << "he goes on in a field that he has just left";
-    press(key::kEscape);
+    Press(key::kEscape);
     Tap("confirmBtn");
     EXPECT_TRUE(Loop::IsQuitting());
 }
