@@ -2,6 +2,7 @@
 
 #include "config/global_config.h"
 #include "config/language_manager.h"
+#include "config/language_tool.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "items/knapsack_manager.h"
 #include "items/knapsack_type.h"
@@ -33,6 +34,8 @@ void ChangeNamePanelCtrl::OnCreate() {
     ResourceCtrl::BindResourceController(price.Get(), KnapsackType::Diamond, Price());
     freeObj->SetActive(HasCard());
     costObj->SetActive(!HasCard());
+    nameInput->hint->SetText(
+        LanguageTool::GetText("change_name_input_default", GlobalConfig::Instance().playerNameMaxLength));
     nameInput->Select();
 }
 

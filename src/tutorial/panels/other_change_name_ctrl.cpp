@@ -66,7 +66,7 @@ void OtherChangeNameCtrl::InitStep() {
     ShowAnswers(isOver ? std::vector<int>() : choices[std::size_t(step_)]);
     if (!isOver) return;
     DoResult();
-    input->hint->SetText(LanguageTool::GetText("change_name_hint", Room()));
+    input->hint->SetText(LanguageTool::GetText("change_name_input_default", Room()));
     input->Select();
 }
 
@@ -154,7 +154,7 @@ void OtherChangeNameCtrl::OnRandom() {
 
 void OtherChangeNameCtrl::OnSure() {
     if (IsClosed()) return;
-    if (input->Text().empty()) return (void)WeakTipCtrl::CreateTip("change_name_input_default");
+    if (input->Text().empty()) return (void)WeakTipCtrl::Create(input->hint->Text());
     if (!CanPay()) return;
     PlayerInfo::Instance().SendChangeNameMsg(preName_ + input->Text(),
                                              Bind<&OtherChangeNameCtrl::OnNamed>(this), true);
