@@ -1,5 +1,7 @@
 #include "campaign/checkpoint/random_checkpoint_manager.h"
 
+#include <algorithm>
+
 #include "battle/battle_manager.h"
 #include "config/global_config.h"
 #include "config/load_table.h"
@@ -58,6 +60,13 @@ const RandomCheckpointWaveEntity* RandomCheckpointManager::GetCurWaveEntity() co
 const RandomCheckpointBoxEntity* RandomCheckpointManager::GetCurRandomBox() const {
     auto* row = Find(boxes_, boxId_);
     return row ? *row : nullptr;
+}
+
+bool RandomCheckpointManager::HasBestBox() const {
+    const RandomCheckpointBoxEntity* current = GetCurRandomBox();
+    return current && std::all_of(boxes_.begin(), boxes_.end(), [current](const auto& box) {
+               return box.second->Quality() <= current->Quality();
+           });
 }
 
 void RandomCheckpointManager::RefreshMap() {

@@ -35,6 +35,7 @@ class RandomCheckpointManager : public ISingletonManager<RandomCheckpointManager
     // None for what there isn't.
     const RandomCheckpointWaveEntity* GetCurWaveEntity() const;
     const RandomCheckpointBoxEntity* GetCurRandomBox() const;
+    bool HasBestBox() const;
 
     // The monsters of the current map, path by path; drawn when there are none, or none that fit.
     Draw GetMonsterWaveDic();

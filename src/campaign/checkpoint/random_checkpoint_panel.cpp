@@ -134,7 +134,13 @@ void RandomCheckpointPanel::OnRefreshMap() {
 }
 
 void RandomCheckpointPanel::OnExchangeBox() {
-    if (CanPay(ToItem(GlobalConfig::Instance().randomCheckpointRefreshConsumption))) Roads().ExchangeBox();
+    const Reward cost = ToItem(GlobalConfig::Instance().randomCheckpointRefreshConsumption);
+    const auto exchange = [cost] {
+        if (CanPay(cost)) Roads().ExchangeBox();
+    };
+    if (!Roads().HasBestBox()) return exchange();
+    CostConfirmDlg::Create(cost.type, cost.num, Bind(this, exchange), nullptr, "",
+                           LanguageTool::GetText("exchange_best_box", boxName->Text()), "");
 }
 
 void RandomCheckpointPanel::OnOpenBox() {
