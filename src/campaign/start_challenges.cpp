@@ -170,7 +170,7 @@ void StartChallenges() {
     StartHeroTrial();
     StartStarBattlefield();
     StartPurgatory();
-    pvpHooks.isCampTrialPassed = [] { return CampTrialMgr::Instance().IsCurCampPassed(); };
+    pvpHooks.isCampTrialOver = [] { return CampTrialMgr::Instance().WavesLeftToday() == 0; };
 }
 
 }  // namespace lordward

@@ -18,8 +18,8 @@ struct PvpHooks {
     // The player's guild; empty for none. And the server knows how its battle has ended.
     std::string (*guildId)() = [] { return std::string(); };
     void (*onGuildBattleReported)() = [] {};
-    // The time temple: whether its present floor is passed.
-    bool (*isCampTrialPassed)() = [] { return false; };
+    // The time temple: whether it has no more waves today.
+    bool (*isCampTrialOver)() = [] { return false; };
 };
 
 inline PvpHooks pvpHooks;

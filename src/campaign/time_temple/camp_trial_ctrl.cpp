@@ -4,6 +4,7 @@
 
 #include "campaign/hooks.h"
 #include "campaign/time_temple/camp_trial_mgr.h"
+#include "config/language_tool.h"
 #include "foundation/text_format.h"
 #include "pvp/pvp_constants.h"
 #include "social/rank_manager.h"
@@ -56,6 +57,9 @@ void CampTrialCtrl::ShowData() {
     }
     boxObj->SetActive(!camp || camp->receivedWave < last);
     rewardEffectObj->SetActive(Temple().HasBox(type_));
+    const int left = Temple().WavesLeftToday();
+    leftLab->SetText(LanguageTool::GetText("time_temple_left", left));
+    battleBtn->Get<Sprite>()->SetLook(left < 1 ? Look::Grey : Look::Normal);
 }
 
 // After midnight another camp is open: the server would fight that one, and open its boxes.

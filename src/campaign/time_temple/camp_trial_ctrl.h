@@ -24,11 +24,11 @@ class CampTrialCtrl : public UIComponent {
     static constexpr const char* PATH = "CampTrialPanel";
 
     Ref<Sprite> bgTexture;
-    Ref<Label> nameLab;
+    Ref<Label> nameLab, leftLab;
     std::vector<Ref<CampTrialItem>> chapterList;
     Ref<SceneObject> avalonCodeBtn, rankBtn, embattleBtn, battleBtn, boxObj, rewardEffectObj;
-    FIELDS(UIComponent, bgTexture, nameLab, chapterList, avalonCodeBtn, rankBtn, embattleBtn, battleBtn,
-           boxObj, rewardEffectObj)
+    FIELDS(UIComponent, bgTexture, nameLab, leftLab, chapterList, avalonCodeBtn, rankBtn, embattleBtn,
+           battleBtn, boxObj, rewardEffectObj)
 
     static void Create(int type);
 

@@ -111,6 +111,11 @@ bool CampTrialMgr::IsCurCampPassed() const {
     return camp && IsCampPassed(camp->trialType, camp->currWave);
 }
 
+int CampTrialMgr::WavesLeftToday() const {
+    if (IsReachTodayMax() || IsCurCampPassed()) return 0;
+    return GlobalConfig::Instance().timeTempleMaxBattleCount - passedToday_;
+}
+
 // Back along the chain, but not around in it.
 bool CampTrialMgr::HasBox(int type) const {
     const CampTrialInfo* camp = GetCamTrialInfo(type);

@@ -63,6 +63,8 @@ class CampTrialMgr : public ISingletonManager<CampTrialMgr>, public IBaseManager
     bool IsReachTodayMax() const;
     bool IsCampPassed(int type, int wave) const;
     bool IsCurCampPassed() const;
+    // How many may still be won; none once the camp is passed.
+    int WavesLeftToday() const;
     // A boss was slain since the last box was taken.
     bool HasBox(int type) const;
 

@@ -50,7 +50,7 @@ void PvpBattleSingleResultController::Init(bool isAttackWin, PvpBattleResultCont
 
 void PvpBattleSingleResultController::CheckCampTrial() {
     if (Battle().id != PvpPlayId::CampTrial) return;
-    goOnBtn->SetActive(!pvpHooks.isCampTrialPassed());
+    goOnBtn->SetActive(!pvpHooks.isCampTrialOver());
     quitBtn->SetActive(true);
     buttons->Reposition();
     window_->HideClose();
