@@ -64,6 +64,7 @@ void FightHeroIcon::ShowGrowth(const HeroInfo& hero) {
 
 void FightHeroIcon::SetBlock(const std::string& ban) {
     blockObj->SetActive(!ban.empty());
+    levelLab->Owner()->SetActive(ban.empty());
     if (!ban.empty()) usedLab->SetText(LanguageTool::GetText(ban));
     icon->SetColor(ban.empty() ? kWhite : Rgb(0x7a7a7a));
 }
