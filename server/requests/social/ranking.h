@@ -19,7 +19,7 @@ Json RankPeople(const Session& session, const std::function<std::int64_t(const P
 std::vector<Session> PlayersWho(World& world, const std::function<bool(const Json& player)>& tookPart);
 
 // How deep a made-up player has come in the lost cloister.
-inline int CloisterWave(const Person& person) { return person.level * 2 / 3; }
+inline int CloisterWave(const Person& person) { return 1 + person.level * person.level / 32; }
 
 // A ranking by its number, as the player's client knows it.
 Json Ranked(const Session& session, std::int64_t type);
