@@ -37,7 +37,7 @@ bool CanGrow(const EquipInfo& piece, SmithyFunctionType tab) {
     if (tab == SmithyFunctionType::devour) {
         return Equipment().GetEquipDevourEntity(piece.id, piece.devourStage + 1);
     }
-    return Equipment().GetCostAndCountForCurStrengthenEquip(piece).levels > 0;
+    return piece.intensifyLv < PlayerInfo::Instance().Level;
 }
 
 OPENS(Smithy, SmithyPanelController, TabOf(values), PieceOf(values));
