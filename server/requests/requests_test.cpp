@@ -45,6 +45,7 @@ TEST_F(RequestsTest, OwnAccounts) {
     EXPECT_EQ(signUp("ada", "secret", "secret")["sc"], 1060);
     EXPECT_EQ(signUp("ada@home", "secret", "other")["sc"], 1063);
     EXPECT_EQ(signUp("ada@home", "short", "short")["sc"], 1062);
+    EXPECT_EQ(signUp("ada@home", "秘密密码", "秘密密码")["sc"], 1062) << "no login takes it";
     const Json account = signUp("ADA@home ", "secret", "secret");
     EXPECT_EQ(account["sc"], 0);
     EXPECT_EQ(signUp("ada@home", "secret", "secret")["sc"], 1061);

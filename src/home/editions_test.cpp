@@ -85,6 +85,26 @@ TEST(OverseasTest, AGuestBindsAnAccountAndComesBackWithIt) {
     });
 }
 
+TEST(OwnAccountTest, AGuestBindsAnAddressAndFindsHisLordOnAnotherMachine) {
+    server::GameServer server({.tables = BINARY_DIR "/assets/Config"});
+    server.Start();
+    const std::string account = "type accountInput ada@home\ntype passwordInput secret\n";
+    const std::string bind = "open BindRewardPanel\nsleep 0.5\ntap bindBtn\nwait signUpBtn\nsleep 0.5\n" +
+                             account + "type repasswordInput secret\ntap signUpBtn\nsleep 1\n";
+    {
+        const TestDataFolder machine;
+        EXPECT_EQ(PlaySteps(server, enterAsNewPlayer + bind), 0);
+    }
+    const TestDataFolder another;
+    const std::string logIn = readNews + "wait loginBtn 30\nsleep 0.5\n" + account + "tap loginBtn\n";
+    const std::string claim = "open BindRewardPanel\nsleep 0.5\ntap bindBtn\nsleep 1\n";
+    EXPECT_EQ(PlaySteps(server, logIn + startGame + "wait storyBtn 60\nsleep 0.5\n" + claim), 0);
+    server.Edit([](server::World& world) {
+        ASSERT_EQ(world.players.size(), 1u);
+        EXPECT_EQ(world.players.begin()->second["accountRewardInfo"].size(), 1u);
+    });
+}
+
 // The picture is the card in the middle of the screen.
 TEST(SharingTest, ANewHeroGoesIntoThePhotoFolder) {
     const TestDataFolder folder;

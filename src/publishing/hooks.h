@@ -16,6 +16,8 @@ struct PublishingHooks {
     bool (*offerLogin)() = [] { return true; };
     void (*openAccountLogin)() = [] {};
     void (*openOverseasLogin)() = [] {};
+    // Makes a guest's account one of this game's own.
+    void (*openAccountBinding)() = [] {};
 
     // What the kit answers: each a text of JSON, which may be empty.
     void (*onKitLogin)(const std::string& text) = [](const std::string&) {};

@@ -94,8 +94,7 @@ void MobileDummySDK::UniPay(const std::string& content) {
 void MobileDummySDK::InvokeSDKMethod(int method, const std::string&) {
     if (IsPage(method)) WeakTipCtrl::CreateTip("stand_in_page");
     if (method == SdkType::ShowGGVideo) TellOfFilm();
-    if (method == SdkType::BindSVKAccount || method == SdkType::BindEmail)
-        WeakTipCtrl::CreateTip("stand_in_no_binding");
+    if (method == SdkType::BindEmail) publishingHooks.openAccountBinding();
 }
 
 void MobileStubSDK::PreInit() {

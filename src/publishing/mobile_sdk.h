@@ -45,8 +45,8 @@ class MobileSDKInterface {
     virtual std::string GetThirdChannel() { return ""; }
 };
 
-// What there is without a kit: payments and films are only played, and there is nothing to bind an account
-// to. The build record says how it answers.
+// What there is without a kit: payments and films are only played, and an e-mail address is bound as an
+// account of this game's own. The build record says how it answers.
 class MobileDummySDK : public MobileSDKInterface {
   public:
     void UniPay(const std::string& content) override;

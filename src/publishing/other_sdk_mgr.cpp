@@ -1,6 +1,8 @@
 #include "publishing/other_sdk_mgr.h"
 
 #include "foundation/json_value.h"
+#include "net/session_manager.h"
+#include "publishing/sdk_type.h"
 
 namespace lordward {
 
@@ -14,6 +16,10 @@ void OtherSDKMgr::InitAccount(const JsonValue& json) {
 int OtherSDKMgr::GetAccountValueByType(int type) const {
     const auto found = accountDic.find(type);
     return found == accountDic.end() ? 0 : found->second;
+}
+
+bool OtherSDKMgr::IsEmailBound() const {
+    return isSVKEmailBind || SessionManager::GetInstance().HasLoginAccountType(SdkType::Tolvar);
 }
 
 }  // namespace lordward

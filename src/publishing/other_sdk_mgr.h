@@ -23,6 +23,10 @@ class OtherSDKMgr : public ISingletonManager<OtherSDKMgr> {
     // The player has been to the store to rate the game.
     bool canGetReviewReward = false;
 
+    // Whether an e-mail address leads to the player: one that the kit has bound, or an account of this game's
+    // own.
+    bool IsEmailBound() const;
+
     // Whether the kit's own account and an e-mail address are bound, as the kit last said. Not known of the
     // next player.
     bool isSVKAccountBind = false;

@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <boost/algorithm/string/case_conv.hpp>
 #include <boost/algorithm/string/trim.hpp>
 #include <string>
@@ -59,7 +60,8 @@ void SignUp(World& world, const Json& in, Account* existing, Reply& out) {
     const auto at = address.find('@');
     constexpr std::size_t longest = 254;
     if (at == 0 || at >= address.size() - 1 || address.size() > longest) throw Refusal{NoEmailAddress};
-    if (password.size() < 6 || password.size() > 16) throw Refusal{WeakPassword};
+    const bool isPlain = std::ranges::all_of(password, [](char c) { return c >= ' ' && c <= '~'; });
+    if (password.size() < 6 || password.size() > 16 || !isPlain) throw Refusal{WeakPassword};
     if (Find(world, ownAccount, address)) throw Refusal{AddressTaken};
 
     Account& account = existing ? *existing : Create(world);

@@ -19,10 +19,12 @@ TolvarSignUpBindingController* TolvarSignUpBindingController::Create() {
 void TolvarSignUpBindingController::OnStart() {
     UIComponent::OnStart();
     BindClick(signUpBtn, Bind<&TolvarSignUpBindingController::OnSignUp>(this));
+    repasswordInput->onSubmit.Set(Bind<&TolvarSignUpBindingController::OnSignUp>(this));
     BindClick(closeBtn, Bind<&TolvarSignUpBindingController::End>(this));
 }
 
 void TolvarSignUpBindingController::OnSignUp() {
+    repasswordInput->Select();  // what is refused is mended at once
     const std::string account = accountInput->Text(), password = passwordInput->Text();
     const std::string repeated = repasswordInput->Text();
     if (TolvarAccount::Refuse(account.empty(), "dialog_input_email_need_notify") ||

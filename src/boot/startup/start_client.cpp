@@ -10,6 +10,7 @@
 #include "battle/ui/start_battle_ui.h"
 #include "boot/accounts/overseas_login_ctrl.h"
 #include "boot/accounts/tolvar_login_controller.h"
+#include "boot/accounts/tolvar_sign_up_binding_controller.h"
 #include "boot/login/load_scene.h"
 #include "boot/login/login_manager.h"
 #include "boot/login/mobile_sdk_platform_msg_handler.h"
@@ -96,6 +97,7 @@ void FillHooksOfPublishing() {
     };
     publishingHooks.openAccountLogin = [] { TolvarLoginController::Create(); };
     publishingHooks.openOverseasLogin = &OverseasLoginCtrl::Create;
+    publishingHooks.openAccountBinding = [] { TolvarSignUpBindingController::Create(); };
     using Kit = MobileSDKPlatformMsgHandler;
     publishingHooks.onKitLogin = [](const std::string& text) { Kit::Instance().kLoginNotification(text); };
     publishingHooks.onKitLogout = [](const std::string& text) {

@@ -4,6 +4,7 @@
 #include "config/global_config.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
+#include "net/platform_meta_data.h"
 #include "publishing/mobile_sdk.h"
 #include "publishing/other_sdk_mgr.h"
 #include "publishing/sdk_type.h"
@@ -14,24 +15,24 @@ namespace lordward {
 REGISTER_COMPONENT(BindOffer);
 REGISTER_COMPONENT(BindRewardCtrl);
 
-void BindOffer::Init(int type, int method, const bool& isBound, const std::vector<Reward>& rewards) {
+void BindOffer::Init(int type, int method, bool (*isBound)(), const std::vector<Reward>& rewards) {
     type_ = type;
     method_ = method;
-    isBound_ = &isBound;
+    isBound_ = isBound;
     ShowRewards(*grid, rewards);
     BindClick(bindBtn, Bind<&BindOffer::OnBind>(this));
     RefreshBtn();
 }
 
 void BindOffer::RefreshBtn() {
-    const bool isRewarded = *isBound_ && OtherSDKMgr::Instance().IsAccountReward(type_);
+    const bool isBound = isBound_(), isRewarded = isBound && OtherSDKMgr::Instance().IsAccountReward(type_);
     bindBtn->SetActive(!isRewarded);
     hadBindBtn->SetActive(isRewarded);
-    bindLab->SetTextKey(*isBound_ ? "bind_not_get_reward" : "bind_btn_txt");
+    bindLab->SetTextKey(isBound ? "bind_not_get_reward" : "bind_btn_txt");
 }
 
 void BindOffer::OnBind() {
-    if (!*isBound_) return MobileSDK::InvokeSDKMethod(method_, "");
+    if (!isBound_()) return MobileSDK::InvokeSDKMethod(method_, "");
     Ask(NetProtocol::BING_ACCOUNT_GET_REWARD, {{"type", type_}}, Bind<&BindOffer::RefreshBtn>(this));
 }
 
@@ -39,11 +40,14 @@ void BindRewardCtrl::OnCreate() {
     UIComponent::OnCreate();
     constexpr int accountReward = 1, emailReward = 2;
     const GlobalConfig& settings = GlobalConfig::Instance();
-    const OtherSDKMgr& bindings = OtherSDKMgr::Instance();
-    account->Init(accountReward, SdkType::BindSVKAccount, bindings.isSVKAccountBind,
-                  RewardsOf(settings.accountReward_1));
-    email->Init(emailReward, SdkType::BindEmail, bindings.isSVKEmailBind,
-                RewardsOf(settings.accountReward_2));
+    account->Init(
+        accountReward, SdkType::BindSVKAccount, [] { return OtherSDKMgr::Instance().isSVKAccountBind; },
+        RewardsOf(settings.accountReward_1));
+    account->Owner()->SetActive(PlatformMetaData::Instance().IsThirdSDK());
+    offers->Reposition();
+    email->Init(
+        emailReward, SdkType::BindEmail, [] { return OtherSDKMgr::Instance().IsEmailBound(); },
+        RewardsOf(settings.accountReward_2));
     BindClick(closeBtn, Bind<&BindRewardCtrl::End>(this));
 }
 

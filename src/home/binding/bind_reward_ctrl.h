@@ -15,22 +15,23 @@ class BindOffer : public Component {
     FIELDS(Component, grid, bindBtn, hadBindBtn, bindLab)
 
     // The number of the reward among the account's, the kit's method that binds, and whether it is bound.
-    void Init(int type, int method, const bool& isBound, const std::vector<Reward>& rewards);
+    void Init(int type, int method, bool (*isBound)(), const std::vector<Reward>& rewards);
     void RefreshBtn();
 
   private:
     void OnBind();
 
     int type_ = 0, method_ = 0;
-    const bool* isBound_ = nullptr;
+    bool (*isBound_)() = nullptr;
 };
 
-// Binds the publishing kit's account and an e-mail address.
+// Binds the publishing kit's account, if there is a kit, and an e-mail address.
 class BindRewardCtrl : public UIComponent {
   public:
     Ref<BindOffer> account, email;
+    Ref<Grid> offers;
     Ref<SceneObject> closeBtn;
-    FIELDS(UIComponent, account, email, closeBtn)
+    FIELDS(UIComponent, account, email, offers, closeBtn)
 
     static BindRewardCtrl* Create() { return UIComponent::Create<BindRewardCtrl>("BindRewardPanel"); }
 
