@@ -102,7 +102,7 @@ TEST_F(PeakGameRequests, AFightCostsOneOfTheDay) {
     const std::string somebody = Opponents()["enemyInfo"][0]["gpId"];
     EXPECT_NE(Status(25002, {{"targetGpId", "r999"}}), 0) << "he wasn't offered";
     Player()["scoreArena"]["fightCount"] = 5;
-    EXPECT_EQ(Status(25002, {{"targetGpId", somebody}}), DailyLimit);
+    EXPECT_EQ(Status(25002, {{"targetGpId", somebody}}), 4404) << "more can be bought";
     EXPECT_EQ(Entry(Ask(25003), 65000)["buyCount"], 1);
     EXPECT_EQ(Status(25002, {{"targetGpId", somebody}}), 0);
     EnterPeakStage(world, Draw);

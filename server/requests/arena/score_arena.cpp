@@ -15,7 +15,7 @@
 namespace lordward::server {
 namespace {
 
-constexpr int play = PvpPlayId::PeakGame;
+constexpr int play = PvpPlayId::PeakGame, noFights = 4404;
 
 // Today's fights, and the log; they outlast the season.
 Json& Arena(const Session& session) { return session.Player()["scoreArena"]; }
@@ -124,7 +124,7 @@ void Fight(Session& session, const Json& in, Reply& out) {
     Json& arena = Arena(session);
     const std::int64_t fights =
         NumberSetting(session.world, "summitScoreMatchDailyFightCount") + NumberOf(arena, "buyCount");
-    if (arena["fightCount"] >= fights) throw Refusal{DailyLimit};
+    if (arena["fightCount"] >= fights) throw Refusal{noFights};
     const std::string gpId = Text(in, "targetGpId");
     const Json& offers = PeakRecord(session)["offers"];
     const auto isHe = [&](const Json& rival) { return rival["gpId"] == gpId; };
