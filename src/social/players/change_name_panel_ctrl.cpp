@@ -34,8 +34,9 @@ void ChangeNamePanelCtrl::OnCreate() {
     ResourceCtrl::BindResourceController(price.Get(), KnapsackType::Diamond, Price());
     freeObj->SetActive(HasCard());
     costObj->SetActive(!HasCard());
-    nameInput->hint->SetText(
-        LanguageTool::GetText("change_name_input_default", GlobalConfig::Instance().playerNameMaxLength));
+    const GlobalConfig& settings = GlobalConfig::Instance();
+    nameInput->hint->SetText(LanguageTool::GetText("change_name_input_default", settings.playerNameMinLength,
+                                                   settings.playerNameMaxLength));
     nameInput->Select();
 }
 

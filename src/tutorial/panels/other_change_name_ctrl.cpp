@@ -66,7 +66,9 @@ void OtherChangeNameCtrl::InitStep() {
     ShowAnswers(isOver ? std::vector<int>() : choices[std::size_t(step_)]);
     if (!isOver) return;
     DoResult();
-    input->hint->SetText(LanguageTool::GetText("change_name_input_default", Room()));
+    const int shortest =
+        GlobalConfig::Instance().playerNameMinLength - QZUtility::GetStringByteCounts(preName_);
+    input->hint->SetText(LanguageTool::GetText("change_name_input_default", std::max(shortest, 1), Room()));
     input->Select();
 }
 
