@@ -135,7 +135,9 @@ void SendData(Session& session, const Json& in, Reply& out) {
              {{"currentArenaRank", session.Player()["currentArenaRank"]},
               {"arenaHistoryRankReward", session.Player()["arenaHistoryRankReward"]},
               {"arenaHistoryRankRushReward", session.Player()["arenaHistoryRankRushReward"]}});
-    TellLineUp(session.Player(), play, ArenaLineUp(session.Player(), true), out, true);
+    for (const bool isDefence : {true, false}) {
+        TellLineUp(session.Player(), play, ArenaLineUp(session.Player(), true), out, isDefence);
+    }
     const Json opponents = Opponents(session);
     Offer(session, opponents);
     out.Push(NetCall::ON_ARENA_DATA, {{"battleTimes", FightsLeft(session)},
