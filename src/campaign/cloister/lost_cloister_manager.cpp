@@ -77,8 +77,10 @@ void LostCloisterManager::RecvLoadInfo(const JsonValue& push) {
     const int wave = lostCloisterData->battleWave;
     UpdateCloisterInfo(push);
     // A new day leads back to the first wave, also whoever is placing his heroes for a later one.
+    // A fight that has begun goes on.
     BattleManager& battle = BattleManager::Instance();
-    const bool isPlacing = battle.battleType == BattleType::PveEndless && battle.canDragHero;
+    const bool isPlacing =
+        battle.battleType == BattleType::PveEndless && battle.canDragHero && !battle.gameStart;
     if (isPlacing && lostCloisterData->battleWave != wave) battle.SetUpAnew();
 }
 

@@ -1,3 +1,4 @@
+#include "battle/battle_manager.h"
 #include "battle/map/game_mgr.h"
 #include "campaign/challenge_test.h"
 #include "campaign/cloister/lost_cloister_manager.h"
@@ -40,7 +41,8 @@ TEST_F(LostCloisterPlay, ARunGoesOnAtTheLastWaveThatWasWon) {
 struct OldLostCloisterRun : ChallengeTest {
     OldLostCloisterRun()
         : ChallengeTest([](server::Json& player) {
-              player["cloister"].update({{"currWave", 4}, {"highWave", 4}});
+              player["cloister"].update(
+                  {{"currWave", 4}, {"highWave", 4}, {"battleArray", {70002, 70003, 70005, 70009, 0, 0}}});
           }) {}
 };
 
@@ -50,9 +52,6 @@ TEST_F(OldLostCloisterRun, BeginsAnewWithTheDayWhileItsWindowIsOpen) {
 }
 
 TEST_F(OldLostCloisterRun, BeginsAnewWithTheDayWhileHeroesArePlaced) {
-    server.Edit([](server::World& world) {
-        world.players.begin()->second["cloister"]["battleArray"] = {70002, 70003, 70005, 70009, 0, 0};
-    });
     const void* fought = nullptr;
     const auto listen = [&fought] {
         QZMsgDispatcher::RegisterMsg(SceneEvent::ON_BATTLE_START, [&fought](const Params&) {
@@ -66,6 +65,14 @@ TEST_F(OldLostCloisterRun, BeginsAnewWithTheDayWhileHeroesArePlaced) {
                         listen),
               0);
     EXPECT_EQ(fought, &LostCloisterManager::Instance().GetCurWaveEntity(1)->Waves()[0]);
+}
+
+TEST_F(OldLostCloisterRun, AFightGoesOnPastMidnight) {
+    EXPECT_EQ(
+        Play("tap trialLandBtn\nsleep 0.5\ntap 25\nsleep 1\ntap battleBtn\nwait startBtn 60\nsleep 0.5\n"
+             "tap startBtn\nsleep 3\nserver day\nsleep 3\n"),
+        0);
+    EXPECT_TRUE(BattleManager::Instance().gameStart);
 }
 
 }  // namespace
