@@ -55,7 +55,7 @@ const BarTaskInfo* TavernTasks::GetBarTaskInfoById(int taskId) const { return Fi
 bool TavernTasks::CheckBarTaskRed(const BarTaskInfo& task, const BarTaskEntity& row) const {
     if (task.finishTime != 0) return GameManager::Instance().GetCurrentTime() >= task.finishTime;
     return std::ranges::all_of(row.Camps(), [&](int camp) {
-        return CountCampHeroes(camp) >= std::ranges::count(row.Camps(), camp);
+        return std::ssize(FreeHeroes(camp)) >= std::ranges::count(row.Camps(), camp);
     });
 }
 
@@ -67,17 +67,18 @@ bool TavernTasks::PubShowRed() const {
     });
 }
 
-std::ptrdiff_t TavernTasks::CountCampHeroes(int camp) const {
+std::vector<int> TavernTasks::FreeHeroes(int camp) const {
     const auto isAway = [this](int heroId) {
         return std::ranges::any_of(tasks_, [heroId](const auto& entry) {
             const BarTaskInfo& task = entry.second;
             return task.finishTime != 0 && std::ranges::count(task.heroIds, heroId) > 0;
         });
     };
-    return std::ranges::count_if(HeroManager::Instance().GetHeroInfo(), [&](const auto& entry) {
-        const auto& [id, hero] = entry;
-        return hero.config && hero.config->Camp() == camp && !isAway(id);
-    });
+    std::vector<int> heroes;
+    for (const auto& [id, hero] : HeroManager::Instance().GetHeroInfo()) {
+        if (hero.config && hero.config->Camp() == camp && !isAway(id)) heroes.push_back(id);
+    }
+    return heroes;
 }
 
 }  // namespace lordward

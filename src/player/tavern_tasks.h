@@ -1,7 +1,6 @@
 // The tasks that the tavern has handed out to the player.
 #pragma once
 
-#include <cstddef>
 #include <map>
 #include <vector>
 
@@ -30,8 +29,8 @@ class TavernTasks {
     // Whether a task can be started, or is done.
     bool CheckBarTaskRed(const BarTaskInfo& task, const BarTaskEntity& row) const;
     bool PubShowRed() const;
-    // How many heroes of a camp are at home.
-    std::ptrdiff_t CountCampHeroes(int camp) const;
+    // The heroes of a camp who are at home.
+    std::vector<int> FreeHeroes(int camp) const;
 
   protected:
     void Init();

@@ -12,8 +12,6 @@
 #include "engine/core/checked.h"
 #include "foundation/json_utility.h"
 #include "foundation/time_utility.h"
-#include "hero_entity.pb.h"
-#include "heroes/hero_manager.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
 #include "net/game_manager.h"
@@ -134,22 +132,8 @@ void PubPanelController::SetCurItem(int taskId) {
     ShowData();
 }
 
-bool PubPanelController::IsAway(int heroId) const {
-    return std::ranges::any_of(Player().GetBarTaskInfos(), [&](const BarTaskInfo* task) {
-        return std::ranges::count(task->heroIds, heroId) > 0;
-    });
-}
-
-std::vector<int> PubPanelController::FreeHeroes(int camp) const {
-    std::vector<int> heroes;
-    for (const auto& [id, hero] : HeroManager::Instance().GetHeroInfo()) {
-        if (hero.config && hero.config->Camp() == camp && !IsAway(id)) heroes.push_back(id);
-    }
-    return heroes;
-}
-
 int PubPanelController::GetCampHero(int camp) const {
-    for (const int hero : FreeHeroes(camp)) {
+    for (const int hero : Player().FreeHeroes(camp)) {
         if (std::ranges::count(heroIds_, hero) == 0) return hero;
     }
     return 0;
@@ -158,7 +142,7 @@ int PubPanelController::GetCampHero(int camp) const {
 void PubPanelController::ChooseHero(int slot) {
     const BarTaskEntity* row = Player().GetBarTaskEntity(curTaskId_);
     if (!row || slot >= row->camps_size()) return;
-    std::vector<int> heroes = FreeHeroes(row->camps(slot));
+    std::vector<int> heroes = Player().FreeHeroes(row->camps(slot));
     // Nobody is in two places.
     std::erase_if(heroes, [&](int hero) {
         const auto place = std::ranges::find(heroIds_, hero);

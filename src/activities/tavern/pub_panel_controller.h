@@ -47,10 +47,8 @@ class PubPanelController : public UIComponent {
     void OnBuyTask();
     void RequestRefresh();
     void OnTaskRefused(int taskId, const JsonValue& reply);
-    bool IsAway(int heroId) const;
     int GetCampHero(int camp) const;
     void SetHeroId(int taskId, int slot, int heroId);
-    std::vector<int> FreeHeroes(int camp) const;
 
     int curTaskId_ = 0;         // whose card is turned
     std::vector<int> heroIds_;  // that were chosen on it, 0 for none
