@@ -48,7 +48,6 @@ void WorldBossRewardRankController::ShowKills() {
         SceneObject* row = cell->Owner()->Copy(grid->Owner());
         row->SetActive(true);
         auto* item = row->Get<RankingRewardItem>();
-        if (item->medal) item->medal->SetSprite("null");
         item->rankLab->SetText(LanguageTool::GetText("society_level_text", kill.level));
         ShowRewards(*item->grid, kill.rewards, 0.7f);
     }
