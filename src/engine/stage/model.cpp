@@ -90,7 +90,7 @@ void Model::Draw(Canvas& canvas, const View& view) {
     if (highlighted) {
         PictureStyle glow = style;
         glow.look = Look::Silhouette;
-        glow.tint = rim.WithAlpha(0.85f * style.tint.a);
+        glow.tint = rim.WithAlpha(0.85f * pose.alpha * view.alpha);
         canvas.DrawPicture(at, area.Grow(size.y * 0.06f), look, glow);
     }
     canvas.DrawPicture(at, area, look, style);

@@ -21,7 +21,7 @@ class Model : public Drawable {
     bool grey = false;
     float flash = 0;           // 1: all white
     float cutRate = 1;         // the part of it that is shown, from the left
-    bool highlighted = false;  // with a bright rim
+    bool highlighted = false;  // with a bright rim, even if it has faded
     FIELDS(Drawable, picture, height, stands, color, grey, flash, cutRate, highlighted)
 
     // What it covers while it stands still, in its own units.
