@@ -52,11 +52,11 @@ void StorySweepResultController::OnCreate() {
 void StorySweepResultController::RefreshUI(const JsonValue& rewards, const DropEntity* drop) {
     for (const auto& [type, num] : ReadRewards(rewards)) ItemCell::Create(rewardGrid->Owner(), type, num);
     rewardGrid->Reposition();
-    knapsackBg->SetActive(ShowHasItems);
-    if (ShowHasItems && drop) ShowCollected(*drop);
+    knapsackBg->SetActive(ShowHasItems && drop && ShowCollected(*drop));
 }
 
-void StorySweepResultController::ShowCollected(const DropEntity& drop) {
+bool StorySweepResultController::ShowCollected(const DropEntity& drop) {
+    bool isAny = false;
     for (const auto& entry : drop.DropInfo()) {
         const Reward* wanted = StoryManager::Instance().GetStortSweepBgKanpItem(entry.Type());
         if (!wanted || !IsCollectable(entry.Type())) continue;
@@ -65,8 +65,10 @@ void StorySweepResultController::ShowCollected(const DropEntity& drop) {
         const std::string count = std::to_string(owned);
         cell.numLab->SetText((owned < wanted->num ? "[ff6a5e]" + count + "[-]" : count) + "/" +
                              std::to_string(wanted->num));
+        isAny = true;
     }
     knapsackGrid->Reposition();
+    return isAny;
 }
 
 // A level-up may have waited for it.

@@ -28,7 +28,8 @@ class StorySweepResultController : public UIComponent {
 
   private:
     void RefreshUI(const JsonValue& rewards, const DropEntity* drop);
-    void ShowCollected(const DropEntity& drop);
+    // Whether any of what is being collected drops there.
+    bool ShowCollected(const DropEntity& drop);
     void OnClose();
 };
 
