@@ -1,6 +1,7 @@
 #include "home/settings/language_ctrl.h"
 
 #include "config/language_manager.h"
+#include "engine/templates/templates.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -31,6 +32,7 @@ void LanguageCtrl::Choose(const std::string& suffix) {
     language.SetLanguage(suffix);
     language.Init();
     Label::Retranslate();
+    Templates::Reload();  // their rows are as long as the words of the old language
     WeakTipCtrl::CreateTip("set_success");
     End();
     mCallback();
