@@ -1,7 +1,10 @@
 #include "config/language_tool.h"
+#include "config/vorn_data_config_manager.h"
+#include "engine/templates/templates.h"
 #include "engine/ui/touch.h"
 #include "game_config_player_level.pb.h"
 #include "home/settings/game_set_page.h"
+#include "home/settings/language_ctrl.h"
 #include "home/settings/person_info_ctrl.h"
 #include "home/settings/player_info_set_panel_ctrl.h"
 #include "net/session_manager.h"
@@ -9,6 +12,7 @@
 #include "player/player_test.h"
 #include "ui/controls/lock_toggle_ctrl.h"
 #include "ui/controls/property_ctr.h"
+#include "ui/start_interface.h"
 
 namespace lordward {
 namespace {
@@ -48,6 +52,28 @@ TEST_F(SettingsTest, ShowsTheWayToTheNextLevel) {
     PlayerInfo::Instance().Level = 3;
     person->ShowData();
     EXPECT_EQ(person->propertyCtrlArr[1]->propertyValueLab->Text(), LanguageTool::GetText("full_level_text"));
+}
+
+TEST_F(SettingsTest, ANewLanguageHasRoomForItsWords) {
+    VornDataConfigManager::GetInstance().Init();
+    StartInterface();
+    const auto choose = [](Ref<SceneObject> LanguageCtrl::*button) {
+        auto* panel = LanguageCtrl::Create([] {});
+        Run(0.3f);
+        Touch::Click((panel->*button).Get());
+    };
+    // One of its rows is as long as its words: when the day's rewards are sent.
+    const auto room = [] {
+        float width = 0;
+        for (Label* label : Templates::Find("LostCloisterPanel")->GetAllBelow<Label>(true))
+            width += label->Width();
+        return width;
+    };
+    choose(&LanguageCtrl::chBtn);
+    const float before = room();
+    choose(&LanguageCtrl::enBtn);
+    EXPECT_GT(room(), before);
+    choose(&LanguageCtrl::chBtn);
 }
 
 }  // namespace
