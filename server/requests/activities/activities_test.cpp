@@ -221,6 +221,8 @@ TEST_F(ActivityRequests, BoxesAndPrizesThatNobodyTookInTimeComeByMail) {
         EXPECT_EQ(Left(WndType::SevenDayRank), (Items{{10000, 500}, {10012, 5}}));
         EXPECT_EQ(Left(WndType::Welfare), (Items{{10010, 30}}));
     }
+    world.clockOffset -= 9 * 86400;  // it was ahead
+    EXPECT_EQ(Status(NetProtocol::GET_SERVEN_ACHIEVE_BOX, {{"id", 1}}), AlreadyReceived);
 }
 
 TEST_F(ActivityRequests, TheOthersGrowOnlyWhenTheDaysRaceIsSettled) {

@@ -166,18 +166,21 @@ void OpenWeekBox(Session& session, const Json& in, Reply& out) {
 // opened.
 void PayGoals(Session& session) {
     if (!HasJustEnded(session, lastGoalDay)) return;
-    const Json& player = session.Player();
+    Json& player = session.Player();
     const int lastSeen = player.value("curAchieveWeekDay", 1);
     std::vector<Item> left;
-    int score = player.at("achieveWeekScore");
+    int score = player["achieveWeekScore"];
     for (const auto& row : Rows<GameConfigAchieveWeek>(session.world).root()) {
-        if (row.type() == offers || Holds(player.at("weekAchieveIds"), row.id())) continue;
+        if (row.type() == offers || Holds(player["weekAchieveIds"], row.id())) continue;
         if (!IsReached(player, row, lastSeen)) continue;
+        player["weekAchieveIds"].push_back(row.id());
         score += row.score();
         AddItems(left, Price(row.rewardinfo()));
     }
+    player["achieveWeekScore"] = score;
     for (const auto& box : Rows<GameConfigAchieveWeekBox>(session.world).root()) {
-        if (score < box.target() || Holds(player.at("weekAchieveBoxes"), box.id())) continue;
+        if (score < box.target() || Holds(player["weekAchieveBoxes"], box.id())) continue;
+        player["weekAchieveBoxes"].push_back(box.id());
         AddItems(left, Price(box.rewardinfo()));
     }
     WriteLeft(session, WndType::SevenAchieve, left);
