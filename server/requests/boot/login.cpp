@@ -46,13 +46,31 @@ Json EndDay(Session& session) {
     return day;
 }
 
+// What the player has, as if written now: letters, dealers and free summons don't wait for the time that a
+// clock told that was ahead.
+void FitToClock(Json& player, std::int64_t now) {
+    for (Json& mail : player["mails"]) {
+        for (const char* key : {"begin", "created"}) mail[key] = std::min(mail[key].get<std::int64_t>(), now);
+    }
+    for (const char* list : {"fixedTimeStoreInfo", "drawRewardBaseInfo"}) {
+        for (Json& entry : player[list]) {
+            for (const char* key : {"nextRefreshTime", "closeTime", "nextFreeTime"}) {
+                if (entry.contains(key) && entry[key] > now + day) entry[key] = 0;  // none waits for longer
+            }
+        }
+    }
+}
+
 // The computer's clock may have been ahead: what it told then as the next midnight can be far away.
 void FitToClock(World& world) {
     const auto limit = [](Json& time, std::int64_t latest) {
         time = std::min(time.get<std::int64_t>(), latest);
     };
     const std::int64_t midnight = world.NextDay();
-    for (auto& [gpId, player] : world.players) limit(player["nextResetTime"], midnight);
+    for (auto& [gpId, player] : world.players) {
+        limit(player["nextResetTime"], midnight);
+        FitToClock(player, world.Now());
+    }
     for (auto& [area, guilds] : world.guilds) {
         for (auto& [id, guild] : guilds) {
             limit(guild["dayEnds"], midnight);
