@@ -60,6 +60,14 @@ struct ArenaRequests : ChallengeRequests {
     }
 };
 
+TEST_F(ArenaRequests, TheFirstAttackBeginsWithTheDefendersWhomHeHasJustChosen) {
+    const Json defence = {
+        {"playId", PvpPlayId::Arena}, {"camp", true}, {"formation", {0, 70002}}, {"hideIndex", -1}};
+    const Json told = Ask(NetProtocol::TEAM_EMBATTLE_SAVE, defence)["notifyList"].back()["data"];
+    EXPECT_EQ(told["battleFormationInfo"][0]["camp"], false);
+    EXPECT_EQ(told["battleFormationInfo"][0]["formation"], defence["formation"]);
+}
+
 TEST_F(ArenaRequests, ALineUpHoldsOwnHeroesOnOpenPlaces) {
     for (const Json& wrong :
          {Json{70002}, Json{0, 70002, 70002}, Json{0, 79999}, Json{0, 0}, Json("70002")}) {

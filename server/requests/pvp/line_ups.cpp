@@ -48,6 +48,8 @@ void Save(Session& session, const Json& in, Reply& out) {
                         {"formation", in["formation"]},
                         {"hideIndex", Number(in, "hideIndex", -1, play->maxteamnum() - 1)}};
     SaveLineUp(player, entry, out);
+    // The first attack begins with the defenders.
+    if (playId == PvpPlayId::Arena) TellLineUp(player, play->id(), ArenaLineUp(player, true), out, false);
     player["lastTeams"].erase(std::to_string(playId));  // in team rooms, what he has chosen last counts
 }
 
