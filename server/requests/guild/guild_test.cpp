@@ -157,8 +157,11 @@ TEST_F(GuildRequests, TheSettingsTellWhoMayJoin) {
     const auto come = [&](int joinStatus, int levelLimit) {
         guild.update({{"joinStatus", joinStatus}, {"levelLimit", levelLimit}, {"applyInfo", Json::array()}});
         const std::size_t members = guild["members"].size();
-        for (int i = 0; i < 10; ++i) Pass(900);
-        return std::pair(guild["members"].size() > members, !guild["applyInfo"].empty());
+        const auto has = [&] {
+            return std::pair(guild["members"].size() > members, !guild["applyInfo"].empty());
+        };
+        for (int i = 0; i < 40 && has() == std::pair(false, false); ++i) Pass(900);  // when, is chance
+        return has();
     };
     EXPECT_EQ(come(1, 1000), std::pair(false, false));
     EXPECT_EQ(come(1, 0), std::pair(false, true));
