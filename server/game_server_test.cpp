@@ -47,6 +47,8 @@ TEST_F(GameServerTest, RoleIsThereAtTheNextLoginAndAfterARestart) {
     {
         GameServer server(options);
         server.Start();
+        EXPECT_EQ(TestClient(server.Port()).Ask(NetProtocol::ON_GET_SAME_TIME, where)["sc"], -4);
+        server.Edit([](World& world) { world.accounts["ada"] = {{"loginAccounts", Json::array()}}; });
         EXPECT_EQ(TestClient(server.Port()).Ask(NetProtocol::ON_GET_SAME_TIME, where)["exist"], 0);
 
         TestClient client = Player(server);

@@ -102,7 +102,12 @@ TEST(OwnAccountTest, AGuestBindsAnAddressAndFindsHisLordOnAnotherMachine) {
     server.Edit([](server::World& world) {
         ASSERT_EQ(world.players.size(), 1u);
         EXPECT_EQ(world.players.begin()->second["accountRewardInfo"].size(), 1u);
+        world.accounts.clear();
+        world.players.clear();
     });
+    // The server no longer knows him.
+    const std::string back = "wait confirmBtn 30\nsleep 0.5\ntap confirmBtn\nsleep 0.5\n";
+    EXPECT_EQ(PlaySteps(server, readNews + startGame + back + enterAsNewPlayer), 0);
 }
 
 // The picture is the card in the middle of the screen.

@@ -25,7 +25,10 @@ void SendTableDigests(Session& session, const Json&, Reply& out) {
 }
 
 void ChooseArea(Session& session, const Json& in, Reply& out) {
-    const Json* player = session.world.PlayerOf(Text(in, "loginId"), Number(in, "areaId", 1, 1 << 30));
+    const std::string loginId = Text(in, "loginId");
+    // No login would lead to his lord.
+    if (!session.world.accounts.contains(loginId)) throw Refusal{LoginAgain};
+    const Json* player = session.world.PlayerOf(loginId, Number(in, "areaId", 1, 1 << 30));
     out["exist"] = player ? 1 : 0;
     if (player) out["gpId"] = player->at("gpId");
 }

@@ -21,6 +21,7 @@
 #include "publishing/hall/qq_game_mgr.h"
 #include "publishing/mobile_sdk.h"
 #include "publishing/preferences.h"
+#include "publishing/sdk_type.h"
 #include "publishing/stat_manager.h"
 #include "shop/recharge/recharge_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
@@ -90,8 +91,15 @@ void PlayerLoginStateAction::StartCreation() {
 }
 
 void PlayerLoginStateAction::OnFail(const JsonValue& reply) {
-    constexpr int isBanned = -9;
-    if (QZUtility::GetStatusCode(reply) == isBanned) WeakTipCtrl::CreateTip("account_is_ban");
+    constexpr int isBanned = -9, isUnknown = -4;
+    const int status = QZUtility::GetStatusCode(reply);
+    if (status == isBanned) WeakTipCtrl::CreateTip("account_is_ban");
+    // His panel verifies an own account anew once nobody is logged in; all others are at each start.
+    SessionManager& session = SessionManager::GetInstance();
+    if (status == isUnknown && session.GetAccountType() == SdkType::Tolvar) {
+        session.ClearSession();
+        session.Save();
+    }
     LoginManager::GetInstance()->UpdateState(LoginState::Idle);
 }
 
