@@ -5,6 +5,7 @@
 #include "net/ask.h"
 #include "net/net_protocol.h"
 #include "net/platform_meta_data.h"
+#include "net/session_manager.h"
 #include "publishing/mobile_sdk.h"
 #include "publishing/other_sdk_mgr.h"
 #include "publishing/sdk_type.h"
@@ -54,6 +55,7 @@ void BindRewardCtrl::OnCreate() {
 void BindRewardCtrl::ShowData() {
     account->RefreshBtn();
     email->RefreshBtn();
+    email->boundTo->SetText(SessionManager::GetInstance().GetLoginAccount(SdkType::Tolvar));
 }
 
 }  // namespace lordward

@@ -11,8 +11,8 @@ class BindOffer : public Component {
   public:
     Ref<Grid> grid;
     Ref<SceneObject> bindBtn, hadBindBtn;
-    Ref<Label> bindLab;
-    FIELDS(Component, grid, bindBtn, hadBindBtn, bindLab)
+    Ref<Label> bindLab, boundTo;
+    FIELDS(Component, grid, bindBtn, hadBindBtn, bindLab, boundTo)
 
     // The number of the reward among the account's, the kit's method that binds, and whether it is bound.
     void Init(int type, int method, bool (*isBound)(), const std::vector<Reward>& rewards);
