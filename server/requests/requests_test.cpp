@@ -42,7 +42,7 @@ TEST_F(RequestsTest, OwnAccounts) {
         return Ask(NetProtocol::ON_TOLVAR_EMAIL_LOGIN,
                    {{"account", account}, {"password", password}, {"accountType", 1000}});
     };
-    EXPECT_EQ(signUp("ada", "secret", "secret")["sc"], 1060);
+    for (const char* typed : {"ada", "a b@c d"}) EXPECT_EQ(signUp(typed, "secret", "secret")["sc"], 1060);
     EXPECT_EQ(signUp("ada@home", "secret", "other")["sc"], 1063);
     EXPECT_EQ(signUp("ada@home", "short", "short")["sc"], 1062);
     EXPECT_EQ(signUp("ada@home", "秘密密码", "秘密密码")["sc"], 1062) << "no login takes it";

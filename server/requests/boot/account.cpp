@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <boost/algorithm/string/case_conv.hpp>
+#include <boost/algorithm/string/classification.hpp>
 #include <boost/algorithm/string/trim.hpp>
 #include <string>
 #include <utility>
@@ -58,8 +59,11 @@ void SignUp(World& world, const Json& in, Account* existing, Reply& out) {
     const std::string address = AddressOf(Text(in, "account"));
     const std::string password = Text(in, "password");
     const auto at = address.find('@');
+    const bool hasBlank = std::ranges::any_of(address, boost::is_space());
     constexpr std::size_t longest = 254;
-    if (at == 0 || at >= address.size() - 1 || address.size() > longest) throw Refusal{NoEmailAddress};
+    if (at == 0 || at >= address.size() - 1 || hasBlank || address.size() > longest) {
+        throw Refusal{NoEmailAddress};
+    }
     const bool isPlain = std::ranges::all_of(password, [](char c) { return c >= ' ' && c <= '~'; });
     if (password.size() < 6 || password.size() > 16 || !isPlain) throw Refusal{WeakPassword};
     if (Find(world, ownAccount, address)) throw Refusal{AddressTaken};
