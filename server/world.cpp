@@ -21,6 +21,8 @@ namespace {
 
 // The save file before the last saving.
 std::string Older(const std::string& save) { return save + ".before"; }
+// What is being written, until it takes the save file's place.
+std::string Newer(const std::string& save) { return save + ".new"; }
 
 // Whether what was written has reached the disk.
 bool Sync(const std::string& path) {
@@ -33,7 +35,7 @@ bool Sync(const std::string& path) {
 
 // The new file, or the old one where that fails, is there at any moment.
 bool WriteSave(const std::string& save, const std::string& text) {
-    const std::string neighbour = save + ".new";
+    const std::string neighbour = Newer(save);
     std::ofstream file(neighbour);
     std::error_code error;
     fs::permissions(neighbour, fs::perms::owner_read | fs::perms::owner_write, error);
@@ -86,18 +88,31 @@ Json* World::PlayerOf(const std::string& loginId, int areaId) {
 }
 
 void World::Load() {
-    if (options.save.empty() || !fs::exists(options.save)) return;
-    try {
-        Read(options.save);
-    } catch (const std::runtime_error& error) {
-        const std::string older = Older(options.save), damaged = options.save + ".damaged";
-        if (!fs::exists(older)) throw;
-        Read(older);
-        fs::rename(options.save, damaged);
-        fs::copy_file(older, options.save);
-        std::cerr << error.what() << "\nIt is now " << damaged << ", and all goes on from " << older
-                  << std::endl;
+    const std::string& save = options.save;
+    if (save.empty()) return;
+    const bool hasOlder = fs::exists(Older(save));
+    if (!fs::exists(save)) {
+        if (hasOlder) GoBack();
+        return;
     }
+    try {
+        Read(save);
+    } catch (const std::runtime_error& error) {
+        if (!hasOlder) throw;
+        const std::string damaged = save + ".damaged";
+        fs::copy_file(save, damaged, fs::copy_options::overwrite_existing);
+        std::cerr << error.what() << "\nIt is kept as " << damaged << std::endl;
+        GoBack();
+    }
+}
+
+// To the older save file.
+void World::GoBack() {
+    const std::string older = Older(options.save), neighbour = Newer(options.save);
+    Read(older);
+    fs::copy_file(older, neighbour, fs::copy_options::overwrite_existing);
+    fs::rename(neighbour, options.save);
+    std::cerr << "All goes on from " << older << std::endl;
 }
 
 void World::Read(const std::string& path) {

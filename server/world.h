@@ -90,6 +90,7 @@ struct World : SavedState {
 
   private:
     void Load();
+    void GoBack();
     void Read(const std::string& path);
     void TellOfLoss();
 

@@ -157,3 +157,5 @@ TEST_F(RequestsTest, TheOlderSaveFileStandsInForADamagedOne) {
 
 }  // namespace
 }  // namespace lordward::server
+    std::filesystem::remove(options.save);
+    for (int start = 0; start < 2; ++start) EXPECT_EQ(World(options).accounts.size(), 2);
