@@ -134,8 +134,8 @@ void World::Read(const std::string& path) {
     }
 }
 
-void World::Save() {
-    if (options.save.empty() || saved_ == *this) return;
+bool World::Save() {
+    if (options.save.empty() || saved_ == *this) return true;
     const Json state = {{"accounts", accounts},
                         {"players", players},
                         {"guilds", guilds},
@@ -147,10 +147,12 @@ void World::Save() {
                         {"answered", answered}};
     if (!WriteSave(options.save, state.dump(1))) {
         std::cerr << "The players can't be saved to " << options.save << std::endl;
-        return TellOfLoss();
+        TellOfLoss();
+        return false;
     }
     saved_ = *this;
     toldOfLoss_.clear();
+    return true;
 }
 
 void World::TellOfLoss() {

@@ -60,7 +60,7 @@ struct World : SavedState {
 
     // Writes what lasts to the save file, if there is one and it has changed. Whoever plays hears of it when
     // that fails.
-    void Save();
+    bool Save();
 
     Options options;
     bool maintenance = false;

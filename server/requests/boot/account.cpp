@@ -71,6 +71,8 @@ void SignUp(World& world, const Json& in, Account* existing, Reply& out) {
     Account& account = existing ? *existing : Create(world);
     AddLogin(account, ownAccount, address);
     account.second["password"] = HashPassword(password);
+    // He relies on it: nothing is promised that a restart would forget.
+    if (!world.Save()) throw Refusal{UnknownError};
     Welcome(account, out);
 }
 
