@@ -62,8 +62,17 @@ TEST_F(RequestsTest, GuestKeepsHisAccountAndCanBindAnAddress) {
     const Json guest = {{"account", "quick_1"}, {"accountType", 105}, {"channelVersion", "x"}};
     const Json uid = Ask(NetProtocol::ON_THIRD_LOGIN, guest)["uid"];
     const Json bind = {{"account", "ada@home"}, {"password", "secret"}, {"uid", uid}, {"accountType", 1000}};
-    EXPECT_EQ(Ask(NetProtocol::ON_TOLVAR_EMAIL_BINDING, bind)["sc"], 0);
-    EXPECT_EQ(Ask(NetProtocol::ON_TOLVAR_EMAIL_BINDING, bind)["sc"], 1066);
+    world.options.save = "/nowhere/players.json";
+    EXPECT_EQ(Ask(NetProtocol::ON_TOLVAR_EMAIL_BINDING, bind)["sc"], -1) << "it would be forgotten";
+    world.options.save.clear();
+    for (const auto& [address, password, status] : {std::tuple{"ada@home", "secret", 0},
+                                                    {"ada@home", "secret", 0},  // the answer was lost
+                                                    {"ada@home", "guessed", 1066},
+                                                    {"eve@home", "secret", 1066}}) {
+        Json typed = bind;
+        typed.update({{"account", address}, {"password", password}});
+        EXPECT_EQ(Ask(NetProtocol::ON_TOLVAR_EMAIL_BINDING, typed)["sc"], status) << address << password;
+    }
     EXPECT_EQ(Ask(NetProtocol::ON_THIRD_LOGIN, guest)["uid"], uid);
     EXPECT_EQ(Ask(NetProtocol::ON_TOLVAR_EMAIL_LOGIN, bind)["uid"], uid);
 }
@@ -152,10 +161,10 @@ TEST_F(RequestsTest, TheOlderSaveFileStandsInForADamagedOne) {
     }
     damage();
     for (int start = 0; start < 2; ++start) EXPECT_EQ(World(options).accounts.size(), 2);
+    std::filesystem::remove(options.save);
+    for (int start = 0; start < 2; ++start) EXPECT_EQ(World(options).accounts.size(), 2);
     std::filesystem::remove_all(folder);
 }
 
 }  // namespace
 }  // namespace lordward::server
-    std::filesystem::remove(options.save);
-    for (int start = 0; start < 2; ++start) EXPECT_EQ(World(options).accounts.size(), 2);

@@ -112,6 +112,16 @@ void ListLogins(Session& session, const Json& in, Reply& out) {
     out["accounts"] = account ? account->second["loginAccounts"] : Json::array();
 }
 
+// Gives a guest an address and a password. He may ask once more where the answer was lost.
+void BindAddress(Session& session, const Json& in, Reply& out) {
+    Account& account = ByUid(session.world, in);
+    if (!account.second.contains("password")) return SignUp(session.world, in, &account, out);
+    const bool isSame = Find(session.world, ownAccount, Text(in, "account")) == &account &&
+                        IsPassword(Text(in, "password"), account.second["password"]);
+    if (!isSame) throw Refusal{HasOwnAccount};
+    Welcome(account, out);
+}
+
 void LogInByPassword(Session& session, const Json& in, Reply& out) {
     const Account* account = Find(session.world, ownAccount, Text(in, "account"));
     if (!account) throw Refusal{UnknownAddress};
@@ -130,11 +140,7 @@ const Requests requests([](RequestTable& on) {
         SignUp(session.world, in, nullptr, out);
     };
     on[NetProtocol::ON_TOLVAR_EMAIL_LOGIN] = LogInByPassword;
-    on[NetProtocol::ON_TOLVAR_EMAIL_BINDING] = [](Session& session, const Json& in, Reply& out) {
-        Account& account = ByUid(session.world, in);
-        if (account.second.contains("password")) throw Refusal{HasOwnAccount};
-        SignUp(session.world, in, &account, out);
-    };
+    on[NetProtocol::ON_TOLVAR_EMAIL_BINDING] = BindAddress;
 });
 
 }  // namespace lordward::server
