@@ -144,8 +144,6 @@ void Start(Session& session, const Json& in, Reply& out) {
     Tell(session, out);
 }
 
-// A task that ended long enough ago has kept another from coming: whoever comes once a day finds as many as
-// he has claimed.
 void Complete(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const auto task = FindTask(session, in);

@@ -49,11 +49,16 @@ Json EndDay(Session& session) {
     return day;
 }
 
+// An old save may lack the time.
+void Limit(Json& object, const char* key, std::int64_t latest) {
+    if (object.value(key, std::int64_t{0}) > latest) object[key] = latest;
+}
+
 // What the player has, as if written now: letters, dealers and free summons don't wait for the time that a
 // clock told that was ahead.
 void FitToClock(Json& player, std::int64_t now) {
     for (Json& mail : player["mails"]) {
-        for (const char* key : {"begin", "created"}) mail[key] = std::min(mail[key].get<std::int64_t>(), now);
+        for (const char* key : {"begin", "created"}) Limit(mail, key, now);
     }
     for (const char* list : {"fixedTimeStoreInfo", "drawRewardBaseInfo"}) {
         for (Json& entry : player[list]) {
@@ -66,22 +71,19 @@ void FitToClock(Json& player, std::int64_t now) {
 
 // The computer's clock may have been ahead: what it told then as the next midnight can be far away.
 void FitToClock(World& world) {
-    const auto limit = [](Json& time, std::int64_t latest) {
-        time = std::min(time.get<std::int64_t>(), latest);
-    };
     const std::int64_t midnight = world.NextDay();
     for (auto& [gpId, player] : world.players) {
-        limit(player["nextResetTime"], midnight);
+        Limit(player, "nextResetTime", midnight);
         FitToClock(player, world.Now());
     }
     for (auto& [area, guilds] : world.guilds) {
         for (auto& [id, guild] : guilds) {
-            limit(guild["dayEnds"], midnight);
-            limit(guild["livedUntil"], world.Now());
+            Limit(guild, "dayEnds", midnight);
+            Limit(guild, "livedUntil", world.Now());
         }
     }
     for (auto& [area, war] : world.wars) {
-        if (!war.is_null()) limit(war["ends"], midnight);
+        if (!war.is_null()) Limit(war, "ends", midnight);
     }
 }
 
