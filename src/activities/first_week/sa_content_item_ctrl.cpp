@@ -31,6 +31,12 @@ StepRow::State StateOf(const AchieveWeekEntity& entity) {
                                              : StepRow::Waiting;
 }
 
+// How far a row brings the player towards the boxes of the week.
+std::string GrowthOf(const AchieveWeekEntity& entity) {
+    if (entity.Score() <= 0) return "";
+    return FormatText("  [ffd98a]{0}[-]", LanguageTool::GetText("growup_format", entity.Score()));
+}
+
 std::int64_t InMoney(std::int64_t diamonds) {
     return std::stoll(GameUtil::GetDiamonToMoney(static_cast<int>(diamonds)));
 }
@@ -53,17 +59,14 @@ void SAContentItemCtrl::ShowGoal(const AchieveWeekEntity& entity) {
         done = InMoney(done);
         needed = InMoney(needed);
     }
-    std::string title =
+    const std::string title =
         isGift ? LanguageTool::GetText(entity.Content()) : LanguageTool::GetText(entity.Content(), needed);
     if (isGift || (task >= 200000 && task <= 300000)) {  // done or not done
         done = isGift ? activities.CurAchieveWeekDay() >= entity.Day() : done >= needed;
         needed = 1;
     }
-    if (entity.Score() > 0) {
-        title += FormatText("  [ffd98a]{0}[-]", LanguageTool::GetText("growup_format", entity.Score()));
-    }
     const int id = entity.Id();
-    row->Show(title, StateOf(entity), done, needed, RewardsOf(entity.rewardinfo()),
+    row->Show(title + GrowthOf(entity), StateOf(entity), done, needed, RewardsOf(entity.rewardinfo()),
               Bind(this, [this, id] { Take(id); }));
     const bool isDoing = activities.GetSevenAchieveStateById(id) == TaskState::Doing;
     if (isDoing && entity.FunctionId() != 0) {
@@ -80,8 +83,10 @@ void SAContentItemCtrl::ShowOffer(const AchieveWeekEntity& entity) {
     const StoreGoodEntity* good = GoodOf(entity);
     const bool isForCard = good && good->SubType() == 1;
     const StepRow::State state = StateOf(entity);
-    row->Show(LanguageTool::GetText(isForCard ? "special_monthcard_goods" : "special_price_goods"), state, 0,
-              0, good ? std::vector<Reward>{{good->RewardType(), good->RewardNum()}} : std::vector<Reward>(),
+    const std::string title =
+        LanguageTool::GetText(isForCard ? "special_monthcard_goods" : "special_price_goods");
+    row->Show(title + GrowthOf(entity), state, 0, 0,
+              good ? std::vector<Reward>{{good->RewardType(), good->RewardNum()}} : std::vector<Reward>(),
               Bind(this, [this, &entity] { OnBuy(entity); }));
     row->takeBtn->SetActive(good && state == StepRow::Ready);
     row->takeBtn->GetBelow<Label>(true)->SetTextKey("buy");
