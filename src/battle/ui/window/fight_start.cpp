@@ -113,7 +113,10 @@ void FightWnd::GameStart() {
     if (!std::exchange(isCanClick_, false)) return;
 
     const ModeView& mode = ModeView::Current();
-    endlessWaveContainer->Owner()->SetActive(BattleManager::Instance().battleType == BattleType::PveEndless);
+    if (BattleManager::Instance().battleType == BattleType::PveEndless) {
+        titleLab->Owner()->SetActive(false);  // the clock stands there, and names the floor
+        endlessWaveContainer->Owner()->SetActive(true);
+    }
     if (!mode.CollectedSprite().empty()) {
         goldItem->Show(mode.CollectedSprite());
         ShowGoldManager::Prepare();
