@@ -122,7 +122,8 @@ void MagicTowerPanelCtrl::ShowButtons() {
     shopBtn->Child("lock")->SetActive(!GotoFucManager::Instance().IsLevelFull(WndType::BlackMark, false));
     const bool hasBox = Tower().GetRewardBoxStorey() > 0;
     RewardBtn->SetActive(hasBox);
-    battleBtn->SetActive(!hasBox);
+    battleBtn->Owner()->SetActive(!hasBox);
+    battleBtn->SetLook(Tower().IsAllCleared() ? Look::Grey : Look::Normal);
 }
 
 // Where another window lies above, such as the rewards of a sweep, the player is asked when he comes back.

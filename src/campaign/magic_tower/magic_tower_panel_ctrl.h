@@ -18,8 +18,8 @@ class MagicTowerPanelCtrl : public UIComponent {
         curMonsterEff;
     Ref<Label> resetValuse, sweepLab;
     Ref<Grid> boxGrid;
-    Ref<Sprite> sweepBtn, lordSpr;
-    Ref<SceneObject> rankBtn, shopBtn, attrBtn, emBattleBtn, resetBtn, battleBtn, RewardBtn;
+    Ref<Sprite> sweepBtn, battleBtn, lordSpr;
+    Ref<SceneObject> rankBtn, shopBtn, attrBtn, emBattleBtn, resetBtn, RewardBtn;
     FIELDS(UIComponent, storeyItemCtrlList, selectObj, selectLab, curChallengeStarLab, curResidueStarLab,
            missionLab, curPassConditionLab, curMonsterEff, resetValuse, sweepLab, boxGrid, sweepBtn, lordSpr,
            rankBtn, shopBtn, attrBtn, emBattleBtn, resetBtn, battleBtn, RewardBtn)
