@@ -30,6 +30,7 @@ void HolyDeviceInfo::Init(const JsonValue& json) {
     Camp = json.Get("camp").GetInt();
     Level = json.Get("level").GetInt();
     purifyCount = json.Get("purifyCount").GetInt();
+    isFull = json.Get("isFull").GetBoolean();
     for (const JsonValue& entry : json.Get("extraBattleProp").GetElements()) {
         attrDic_[entry.Get("attr").GetInt()] = entry.Get("value").GetFloat();
     }
@@ -114,8 +115,9 @@ bool HallowStates::CanBaptizePyx() const {
 bool HallowStates::CanBaptizePyx(const HolyDeviceEntity& row) const {
     const HolyDeviceInfo* hallow = GetHolyDeviceInfo(row.Camp());
     KnapsackManager& bag = KnapsackManager::Instance();
-    return hallow && ((PurifiesLeft(*hallow) > 0 && bag.IsCostEnough(row.DailyPurifyCost(), false)) ||
-                      bag.IsCostEnough(row.HighPurifyCost(), false));
+    return hallow && !hallow->isFull &&
+           ((PurifiesLeft(*hallow) > 0 && bag.IsCostEnough(row.DailyPurifyCost(), false)) ||
+            bag.IsCostEnough(row.HighPurifyCost(), false));
 }
 
 int HallowStates::PurifiesLeft(const HolyDeviceInfo& hallow) const {

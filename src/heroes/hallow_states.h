@@ -21,6 +21,7 @@ struct HolyDeviceInfo {
     int BattleSword = 0;  // of its purified attributes
     int purifyCount = 0;  // today's, without the deep ones
     int success = 0;      // of the last purifying of many
+    bool isFull = false;  // purifying has nothing more to give
 
     // Attributes that the object doesn't name stay.
     void Init(const JsonValue& json);

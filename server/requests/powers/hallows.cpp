@@ -85,13 +85,14 @@ Json Roll(Session& session, const HolyDeviceEntity& row, const Json& hallow) {
     return changes;
 }
 
-void Apply(Json& hallow, const Json& changes) {
+void Apply(Json& hallow, const HolyDeviceEntity& row, const Json& changes) {
     for (const Json& change : changes) {
         for (Json& entry : hallow["extraBattleProp"]) {
             if (entry["attr"] == change["attr"])
                 entry["value"] = entry["value"].get<double>() + change["value"].get<double>();
         }
     }
+    hallow["isFull"] = IsFull(hallow, row);
 }
 
 void Purify(Session& session, const Json& in, Reply& out) {
@@ -102,7 +103,7 @@ void Purify(Session& session, const Json& in, Reply& out) {
     out.Take(session.Player(), Price(row.dailypurifycost()));
     hallow["purifyCount"] = hallow["purifyCount"].get<int>() + 1;
     hallow.erase("offered");
-    Apply(hallow, Roll(session, row, hallow));
+    Apply(hallow, row, Roll(session, row, hallow));
     out.Push(NetCall::UPDATE_PYX, hallow);
 }
 
@@ -146,7 +147,7 @@ void PurifyMany(Session& session, const Json& in, Reply& out) {
     for (; made < count && !IsFull(reached, row, target); ++made) {
         const Json changes = Roll(session, row, reached);
         if (Worth(changes, row, target) <= 0) continue;
-        Apply(reached, changes);
+        Apply(reached, row, changes);
         ++helped;
     }
     std::vector<Item> price = Price(row.highpurifycost());
@@ -165,7 +166,7 @@ void PurifyMany(Session& session, const Json& in, Reply& out) {
 void Keep(Session& session, const Json& in, Reply& out) {
     Json& hallow = Hallow(session, in);
     if (!hallow.contains("offered")) throw Refusal{BadRequest};
-    Apply(hallow, hallow["offered"]);
+    Apply(hallow, HallowRow(session, in), hallow["offered"]);
     hallow.erase("offered");
     out.Push(NetCall::UPDATE_PYX, hallow);
 }
@@ -173,10 +174,12 @@ void Keep(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 void KeepWaitingHallows(Session& session) {
-    for (Json& hallow : session.Player()["holyDeviceInfo"]) {
-        if (!hallow.contains("offered")) continue;
-        if (hallow.value("isKeptAtLogin", false)) Apply(hallow, hallow["offered"]);
-        hallow.erase("offered");
+    for (const auto& row : Rows<GameConfigHolyDevice>(session.world).root()) {
+        Json* hallow = Find(session, row.camp());
+        if (!hallow) continue;
+        const bool isKept = hallow->contains("offered") && hallow->value("isKeptAtLogin", false);
+        Apply(*hallow, row, isKept ? hallow->at("offered") : Json::array());
+        hallow->erase("offered");
     }
 }
 

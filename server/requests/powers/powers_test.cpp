@@ -193,7 +193,8 @@ TEST_F(PowersTest, AHallowThatCannotGetBetterTakesNothing) {
     Player()["exp"] = 140000;
     Hold(10013, 2000);
     Ask(NetProtocol::HOLY_DEVICE_SEAL_REMOVE, {{"camp", 2}});
-    const Json& attributes = Player()["holyDeviceInfo"][0]["extraBattleProp"];
+    const auto hallow = [&]() -> Json& { return Player()["holyDeviceInfo"][0]; };
+    const Json& attributes = hallow()["extraBattleProp"];
     const auto purify = [&](int target) {
         return Status(NetProtocol::HOLY_DEVICE_BATCH_CLEAR,
                       {{"camp", 2}, {"targetProp", target}, {"count", 999}});
@@ -205,11 +206,16 @@ TEST_F(PowersTest, AHallowThatCannotGetBetterTakesNothing) {
     EXPECT_GT(left, 1001) << "it has ended at the highest value";
     EXPECT_EQ(purify(first), AtItsHighest);
     EXPECT_EQ(ItemCount(Player(), 10013), left);
+    EXPECT_EQ(hallow()["isFull"], false);
     EXPECT_EQ(purify(second), 0) << "another one can still rise";
     EXPECT_EQ(purify(0), 0);
     Ask(NetProtocol::HOLY_DEVICE_SAVE_RESULT, {{"camp", 2}});
     EXPECT_EQ(Status(NetProtocol::HOLY_DEVICE_SUPER_TRANS, {{"camp", 2}}), AtItsHighest);
     EXPECT_EQ(Status(NetProtocol::HOLY_DEVICE_NOR_TRANS, {{"camp", 2}}), AtItsHighest);
+    EXPECT_EQ(hallow()["isFull"], true);
+    hallow().erase("isFull");
+    Ask(NetProtocol::GET_USER_INFO, {{"areaId", 1}});
+    EXPECT_EQ(hallow()["isFull"], true) << "in an old save, too";
 }
 
 TEST_F(PowersTest, TheStoreKeepsAPartOfTheStaminaThatCannotBeHeld) {

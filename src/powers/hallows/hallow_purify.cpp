@@ -64,8 +64,9 @@ void HallowPurify::ShowCosts() {
     countLab->SetText(std::to_string(left));
     normalBtn->SetActive(left > 0);
     normalGray->SetActive(left < 1);
-    GameUtil::SetRedPoint(normalBtn.Get(), left > 0 && bag.IsCostEnough(row_->DailyPurifyCost(), false));
-    GameUtil::SetRedPoint(superBtn.Get(), bag.IsCostEnough(row_->HighPurifyCost(), false));
+    const auto isRed = [&](const auto& price) { return !hallow->isFull && bag.IsCostEnough(price, false); };
+    GameUtil::SetRedPoint(normalBtn.Get(), left > 0 && isRed(row_->DailyPurifyCost()));
+    GameUtil::SetRedPoint(superBtn.Get(), isRed(row_->HighPurifyCost()));
 }
 
 void HallowPurify::OnNormal() {
