@@ -88,6 +88,7 @@ void LordPowerCtrl::ShowBreak() {
     QualityMax->SetActive(isTop);
     currQuality->SetText(QualityName(lord.powerQuality));
     nextQuality->SetText(QualityName(std::min(lord.powerQuality + 1, most)));
+    topQuality->SetText(QualityName(lord.powerQuality));
     breakCost->Show(next ? RewardsOf(next->surmountcost()) : std::vector<Reward>());
     Lucky->SetText(LanguageTool::GetText("lord_power_break_lucky_val_title", lord.powerLucky) + "%");
     LuckyExp->SetValue(static_cast<float>(lord.powerLucky) / 100);
@@ -100,6 +101,7 @@ void LordPowerCtrl::ShowSkills() {
     const int most = GlobalConfig::Instance().lordPowerMaxQuality, quality = lord.powerQuality;
     const bool isFull = lord.powerStar >= lord.PowerStarCount(), isRise = isFull && quality < most;
     const int nextStar = isRise ? 1 : std::min(lord.powerStar + 1, lord.PowerStarCount());
+    nextObj->SetActive(!isFull || quality < most);
     nextskill->SetText(FormatText("[FFC11A]{0}[-]  [99C5F6]{1}[-]",
                                   LanguageTool::GetText("lord_power_next_star"),
                                   SkillText(std::max(quality + (isRise ? 1 : 0), 1), type, nextStar)));

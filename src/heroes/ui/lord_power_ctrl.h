@@ -24,17 +24,17 @@ class LordPowerCtrl : public UIRootComponent {
 
     Ref<Sprite> mainIcon;
     Ref<Slider> LordPowerExp, LuckyExp;
-    Ref<Label> Exp, Lucky, currQuality, nextQuality, nextskill;
+    Ref<Label> Exp, Lucky, currQuality, nextQuality, topQuality, nextskill;
     std::vector<Ref<Sprite>> stars;
     Ref<SceneObject> starObj, starUpBtn, oneKeyBtn, StarMax;
-    Ref<SceneObject> breakObj, breakBtn, QualityMax;
+    Ref<SceneObject> breakObj, breakBtn, QualityMax, nextObj;
     Ref<CostRow> starCosts, breakCost;
     // For the tower and for battles between players.
     std::vector<Ref<Toggle>> tabs;
     std::vector<Ref<LordPowerSkillDescItem>> obj;
-    FIELDS(UIRootComponent, mainIcon, LordPowerExp, LuckyExp, Exp, Lucky, currQuality, nextQuality, nextskill,
-           stars, starObj, starUpBtn, oneKeyBtn, StarMax, breakObj, breakBtn, QualityMax, starCosts,
-           breakCost, tabs, obj)
+    FIELDS(UIRootComponent, mainIcon, LordPowerExp, LuckyExp, Exp, Lucky, currQuality, nextQuality,
+           topQuality, nextskill, stars, starObj, starUpBtn, oneKeyBtn, StarMax, breakObj, breakBtn,
+           QualityMax, nextObj, starCosts, breakCost, tabs, obj)
 
     void OnCreate() override;
 
