@@ -20,11 +20,12 @@ std::string Decode(const std::string& content) {
     }
 }
 
-int HotScore(const HeroCommentInfo& comment, std::int64_t now) {
+std::int64_t HotScore(const HeroCommentInfo& comment, std::int64_t now) {
     const auto minutes = static_cast<double>((now - comment.time) / 60);
     const int scale = GlobalConfig::Instance().heroCommentIndex;
     if (minutes < 1 || scale < 1) return 0;
-    return static_cast<int>(static_cast<double>(comment.likeCount) / ((minutes / scale) * (minutes / scale)));
+    return static_cast<std::int64_t>(static_cast<double>(comment.likeCount) /
+                                     ((minutes / scale) * (minutes / scale)));
 }
 
 }  // namespace

@@ -255,12 +255,15 @@ TEST_F(OwnedHeroesTest, TheNoteShowsWhatHasGrown) {
 }
 
 TEST_F(OwnedHeroesTest, LikedCommentsComeFirstThenNewOnes) {
-    GlobalConfig::Instance().heroCommentTopCount = 1;
-    GlobalConfig::Instance().heroCommentMaxCount = 3;
+    GlobalConfig::Instance().heroCommentTopCount = 2;
+    GlobalConfig::Instance().heroCommentMaxCount = 4;
     GlobalConfig::Instance().heroCommentIndex = 60;
     std::vector<HeroCommentInfo> comments;
-    const std::tuple<const char*, int, int> given[] = {
-        {"liked long ago", 8, 600}, {"liked", 8, 120}, {"new", 0, 0}, {"newer than the liked", 1, 119}};
+    const std::tuple<const char*, int, int> given[] = {{"liked long ago", 8, 600},
+                                                       {"liked", 8, 120},
+                                                       {"new", 0, 0},
+                                                       {"newer than the liked", 1, 119},
+                                                       {"liked by all", 5000000, 1}};
     for (const auto& [uuid, likes, minutesAgo] : given) {
         comments.emplace_back();
         comments.back().uuid = uuid;
@@ -269,7 +272,7 @@ TEST_F(OwnedHeroesTest, LikedCommentsComeFirstThenNewOnes) {
     }
     std::vector<std::string> order;
     for (const HeroCommentInfo& comment : InOrder(comments, now)) order.push_back(comment.uuid);
-    EXPECT_THAT(order, ElementsAre("liked", "new", "newer than the liked"));
+    EXPECT_THAT(order, ElementsAre("liked by all", "liked", "new", "newer than the liked"));
 }
 
 TEST_F(OwnedHeroesTest, TheListShowsThoseToRecruitThenTheStrongest) {
