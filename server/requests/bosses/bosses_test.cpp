@@ -218,6 +218,28 @@ TEST_F(BossRequests, AWildBossIsFoughtRobbedForAndSettled) {
     EXPECT_EQ(boxes(), all - 1);
 }
 
+TEST_F(BossRequests, WhoStillFightsAWildBossThatAMateSlaysHasHisScore) {
+    const std::string id = WildBosses().back()["id"], ada = gpId;
+    const auto begin = [&] {
+        Ask(NetProtocol::ON_WILD_BOSS_BATTLE, {{"bossId", id}, {"battleArray", {70002, 0, 0, 0, 0, 0}}});
+    };
+    const auto end = [&] {
+        const Json battle = Player()["wildBossHunt"]["battle"];
+        return Data(NetCall::ON_WILD_BOSS_RESULT,
+                    Ask(NetProtocol::ON_WILD_BOSS_BATTLE_END,
+                        {{"bossId", id}, {"damage", 900'000'000}, {"battleId", battle}}));
+    };
+    begin();
+    Join("bea");
+    begin();
+    const Json score = end()["deltaScore"];
+    EXPECT_GT(score, 1);
+    const Json bea = Player()["name"];
+    gpId = ada;
+    EXPECT_EQ(end()["deltaScore"], score);
+    EXPECT_EQ(Boss(id)["killer"], bea) << "he dies once";
+}
+
 TEST_F(BossRequests, TheBoxesOfAWildBossOutlastARestartAndARefusal) {
     const TestDataFolder folder;
     world.options.save = DataFolder::Path() + "/players.json";

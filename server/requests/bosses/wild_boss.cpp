@@ -108,15 +108,15 @@ void SetState(World& world, Json& boss, State state, std::int64_t deadline) {
     TellMembers(world, boss, {{"type", StateChange}, {"id", boss["id"]}, {"isDead", state}});
 }
 
+// Also a fight against one whom others have slain meanwhile brings its score.
 void Strike(World& world, Json& boss, Json& member, std::int64_t damage, std::int64_t time) {
-    damage = std::min(damage, NumberOf(boss, "hp"));
     const std::int64_t score = std::max<std::int64_t>(damage * 1000 / NumberOf(boss, "maxHp"), 1);
-    boss["hp"] = NumberOf(boss, "hp") - damage;
+    boss["hp"] = std::max<std::int64_t>(NumberOf(boss, "hp") - damage, 0);
     member["score"] = NumberOf(member, "score") + score;
     const Json who = member;
     AddLog(boss, Fight, time, score, who);
     SortMembers(boss);
-    if (boss["hp"] > 0) return;
+    if (boss["hp"] > 0 || boss["isDead"] != Live) return;
     boss.update({{"killer", who["name"]}, {"killTime", time}});
     SetState(world, boss, Robbed, time + robTime);
 }
@@ -203,7 +203,8 @@ bool Step(World& world, Json& boss, std::int64_t time) {
     Json& member = Somebody(world, boss);
     if (!IsMadeUp(member["gpId"])) return true;
     if (boss["isDead"] == Live) {
-        Strike(world, boss, member, NumberOf(boss, "maxHp") * world.Draw(3, 14) / 1000, time);
+        const std::int64_t damage = NumberOf(boss, "maxHp") * world.Draw(3, 14) / 1000;
+        Strike(world, boss, member, std::min(damage, NumberOf(boss, "hp")), time);
     } else if (Json& victim = Somebody(world, boss); member["gpId"] != victim["gpId"] && time % 4 == 0) {
         Rob(world, boss, member, victim, time);
     }
@@ -370,11 +371,11 @@ void Start(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     Hunt(session)["team"] = ReadTeam(session.Player(), in.at("battleArray"));
     Hunt(session)["battle"] = BeginBattle(player, Hunt(session)["team"], out);
+    Hunt(session)["health"] = boss["hp"];
     Tell(session, out);
 }
 
-// Each fight counts once, and for the boss that the player is after. One that others have slain meanwhile has
-// nothing left to lose.
+// Each fight counts once, and for the boss that the player is after.
 void End(Session& session, const Json& in, Reply& out) {
     Json& hunt = Hunt(session);
     if (hunt["battle"].is_null() || hunt["battle"] != in.at("battleId")) throw Refusal{BadRequest};
@@ -383,9 +384,11 @@ void End(Session& session, const Json& in, Reply& out) {
     hunt["best"] = std::max(damage, NumberOf(hunt, "best"));
     std::int64_t score = 0;
     Json* boss = FindBoss(session, Info(session)["id"]);
-    if (boss && (*boss)["isDead"] == Live) {
+    if (boss && (*boss)["isDead"] != Gone) {
         const std::int64_t before = NumberOf(Own(session, *boss), "score");
-        Strike(session.world, *boss, Own(session, *boss), damage, session.world.Now());
+        // No more than he had when the fight began.
+        Strike(session.world, *boss, Own(session, *boss), std::min(damage, hunt.value("health", damage)),
+               session.world.Now());
         score = NumberOf(Own(session, *boss), "score") - before;
     }
     const std::vector<Item> won = {{Coins, 1500 + std::min<std::int64_t>(damage / 100, 10000)}};
@@ -400,7 +403,7 @@ void FightByItself(Session& session, const Json&, Reply& out) {
     if (best == 0) throw Refusal{BadRequest};
     MustFight(session, boss);
     Begin(session, boss);
-    const std::int64_t damage = best * 9 / 10;
+    const std::int64_t damage = std::min(best * 9 / 10, NumberOf(boss, "hp"));
     Strike(session.world, boss, Own(session, boss), damage, session.world.Now());
     Tell(session, out);
     out.Push(NetCall::ON_WILD_BOSS_UPDATE_INFO, {{"reduceHp", damage}});
