@@ -197,7 +197,7 @@ TEST_F(BossRequests, AWildBossIsFoughtRobbedForAndSettled) {
     EXPECT_EQ(boss["isDead"], 1);
     EXPECT_EQ(boss["killer"], Player()["name"]);
     const Json rob = {{"bossId", id}, {"targetGpId", boss["rank"].back()["gpId"]}};
-    EXPECT_EQ(boss["rank"].back()["score"], 0);
+    FindBy(world.wildBosses, "id", id)->at("members").back()["score"] = 0;
     EXPECT_EQ(Status(NetProtocol::ON_WILD_BOSS_ROB_OTHER_PLAYER, rob), 0);
     EXPECT_GT(Boss(id)["myLogs"][0]["deltaScore"], 0) << "though there was nothing to be had";
     EXPECT_NE(Status(NetProtocol::ON_WILD_BOSS_ROB_OTHER_PLAYER, rob), 0) << "the heroes rest";
@@ -216,6 +216,15 @@ TEST_F(BossRequests, AWildBossIsFoughtRobbedForAndSettled) {
     EXPECT_GT(all, 5) << "there is room for those that were won";
     EXPECT_EQ(Status(NetProtocol::ON_OPEN_WILD_BOSS_BOX, {{"type", box["type"]}}), 0);
     EXPECT_EQ(boxes(), all - 1);
+}
+
+TEST_F(BossRequests, TheScoresOfAWildBossAddUpToWhatHeHasLost) {
+    const std::string id = WildBosses().back()["id"];
+    const Json boss = Boss(id);
+    std::int64_t sum = 0;
+    for (const Json& member : boss["rank"]) sum += NumberOf(member, "score");
+    EXPECT_GT(sum, 0);
+    EXPECT_NEAR(double(sum) / 1000, 1 - boss["hp"].get<double>() / boss["maxHp"].get<double>(), 0.001);
 }
 
 TEST_F(BossRequests, WhoStillFightsAWildBossThatAMateSlaysHasHisScore) {

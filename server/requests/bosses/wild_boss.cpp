@@ -110,7 +110,8 @@ void SetState(World& world, Json& boss, State state, std::int64_t deadline) {
 
 // Also a fight against one whom others have slain meanwhile brings its score.
 void Strike(World& world, Json& boss, Json& member, std::int64_t damage, std::int64_t time) {
-    const std::int64_t score = std::max<std::int64_t>(damage * 1000 / NumberOf(boss, "maxHp"), 1);
+    const std::int64_t most = NumberOf(boss, "maxHp");
+    const std::int64_t score = std::max<std::int64_t>((damage * 1000 + most / 2) / most, 1);
     boss["hp"] = std::max<std::int64_t>(NumberOf(boss, "hp") - damage, 0);
     member["score"] = NumberOf(member, "score") + score;
     const Json who = member;
@@ -217,9 +218,19 @@ std::int64_t TimeOfNextStep(const Json& boss) {
     return deadline > last ? std::min(last + stepSeconds, deadline) : last + stepSeconds;
 }
 
-// Lets the time pass until now. There are always some bosses about.
-Json& Bosses(World& world) {
+// Lets the time pass until now. Gives whether the boss stays in the list.
+bool CatchUp(World& world, Json& boss) {
     constexpr int mostSteps = 200;
+    for (int step = 0; step < mostSteps && TimeOfNextStep(boss) <= world.Now(); ++step) {
+        const std::int64_t time = TimeOfNextStep(boss);
+        boss["updated"] = time;
+        if (!Step(world, boss, time)) return false;
+    }
+    return true;
+}
+
+// As they are now. There are always some about.
+Json& Bosses(World& world) {
     Json& bosses = world.wildBosses;
     const auto& rows = Rows<GameConfigWildBoss>(world).root();
     if (rows.empty()) return bosses;
@@ -229,20 +240,14 @@ Json& Bosses(World& world) {
         }
     }
     for (std::size_t i = 0; i < bosses.size();) {
-        Json& boss = bosses[i];
-        bool stays = true;
-        for (int step = 0; stays && step < mostSteps && TimeOfNextStep(boss) <= world.Now(); ++step) {
-            const std::int64_t time = TimeOfNextStep(boss);
-            boss["updated"] = time;
-            stays = Step(world, boss, time);
-        }
-        stays ? ++i : (bosses.erase(i), i);
+        CatchUp(world, bosses[i]) ? ++i : (bosses.erase(i), i);
     }
     while (bosses.size() < fewest + 1) {
         const Person& person = People()[static_cast<std::size_t>(world.Draw(0, 9))];
         Json boss = CallBoss(world, false, person.name);
         // They have been at it for a while.
-        boss["hp"] = NumberOf(boss, "maxHp") * world.Draw(2, 9) / 10;
+        boss["updated"] = world.Now() - world.Draw(10, 90) * stepSeconds;
+        CatchUp(world, boss);
         bosses.push_back(boss);
     }
     return bosses;
