@@ -166,7 +166,11 @@ TEST_F(BossRequests, ALentHeroIsPaidForHoweverLateThePlayerComesBack) {
     };
     EXPECT_EQ(place(), 0);
     world.clockOffset += 1200;
-    EXPECT_EQ(place(), 4);
+    EXPECT_EQ(place(), 7) << "the others' are stronger";
+    Json& power = Player()["heroInfo"][0]["battleSword"];
+    const Json plain = std::exchange(power, 1'000'000);
+    EXPECT_EQ(place(), 1);
+    power = plain;
     world.clockOffset += 5 * 86400;
     Ask(NetProtocol::WORLD_BOSS_LOAD);
     EXPECT_TRUE(HasLetter("ranking"));
