@@ -250,7 +250,8 @@ TEST_F(GuildFeatures, MembersFightForTheSameGuild) {
 
     const Json place = {{"pointId", 1}};
     Ask(NetProtocol::SOCIETY_WAR_POINT, place);
-    world.wars["1"]["points"]["1"]["owner"] = GuildOf(session)["id"];
+    const Json ended = {{"a", 0}, {"b", 0}, {"c", 0}, {"d", 0}, {"e", 0}};
+    world.wars["1"]["points"]["1"].update({{"owner", GuildOf(session)["id"]}, {"watch", ended}});
     for (const std::string& who : {ada, bea}) {
         gpId = who;
         EXPECT_EQ(Status(NetProtocol::SOCIETY_WAR_DEF, place), 0);

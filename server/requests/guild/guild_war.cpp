@@ -95,8 +95,8 @@ void Defend(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     if (player.value("currentSocietyPointId", 0) != 0) throw Refusal{OnWatch};
     if (point["owner"] != MyGuild(session)) throw Refusal{PointChangedHands};
-    if (std::cmp_greater_equal(point["watch"].size(), Play(session.world).maxplayer()))
-        throw Refusal{PointFull};
+    const std::size_t watchers = Watchers(session, point, session.world.Now()).size();
+    if (std::cmp_greater_equal(watchers, Play(session.world).maxplayer())) throw Refusal{PointFull};
     point["watch"][session.gpId] = session.world.Now();
     out.Change(player, {{"currentSocietyPointId", Number(in, "pointId", 1, 1000)}});
     TellOthers(session, GuildOf(session), NetCall::SOCIETY_WAR_OCCUPY_POINT,

@@ -28,7 +28,9 @@ std::vector<const Person*> MadeUpMembers(const Session& session, const std::stri
 Json Fighter(const Session& session, const std::string& gpId);
 // Of the heroes who fight.
 std::int64_t PowerOf(const Session& session, const std::string& gpId);
-// The players on watch, and so many others that it's a team.
+// The players who are on watch at a point, the strongest first.
+std::vector<std::string> Watchers(const Session& session, const Json& point, std::int64_t time);
+// They, and so many others that it's a team.
 std::vector<std::string> Defenders(const Session& session, const Json& point);
 // Members of the player's guild against those of another one, or against those who hold a free point.
 Json Battle(const Session& session, const std::vector<std::string>& members,

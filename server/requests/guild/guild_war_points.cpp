@@ -86,20 +86,6 @@ bool CanFight(const Session& session, const std::string& guild, const std::strin
            PowerOf(session, people.front()->gpId) > PowerOfWeakest(session, others);
 }
 
-// The players who are on watch at a point, the strongest first.
-std::vector<std::string> Watchers(const Session& session, const Json& point, std::int64_t time) {
-    std::vector<std::string> watchers;
-    for (const auto& [gpId, since] : point["watch"].items()) {
-        const Json* player = session.world.Player(gpId);
-        if (player && (*player)["societyId"] == point["owner"] &&
-            since.get<std::int64_t>() + watchSeconds > time)
-            watchers.push_back(gpId);
-    }
-    std::ranges::stable_sort(watchers, std::greater(),
-                             [&](const std::string& gpId) { return PowerOf(session, gpId); });
-    return watchers;
-}
-
 // The made-up people of all guilds take points. Whoever watches one holds it; those whom he couldn't beat
 // stay away.
 void MoveOthers(const Session& session, Json& war) {
@@ -168,6 +154,19 @@ Json Fighter(const Session& session, const std::string& gpId) {
 std::int64_t PowerOf(const Session& session, const std::string& gpId) {
     const auto person = PersonNow(session, gpId);
     return person ? FieldedPower(*person) : NumberOf(Fighter(session, gpId), "battleSword");
+}
+
+std::vector<std::string> Watchers(const Session& session, const Json& point, std::int64_t time) {
+    std::vector<std::string> watchers;
+    for (const auto& [gpId, since] : point["watch"].items()) {
+        const Json* player = session.world.Player(gpId);
+        if (player && (*player)["societyId"] == point["owner"] &&
+            since.get<std::int64_t>() + watchSeconds > time)
+            watchers.push_back(gpId);
+    }
+    std::ranges::stable_sort(watchers, std::greater(),
+                             [&](const std::string& gpId) { return PowerOf(session, gpId); });
+    return watchers;
 }
 
 std::vector<std::string> Defenders(const Session& session, const Json& point) {
