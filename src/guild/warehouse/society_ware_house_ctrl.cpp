@@ -19,6 +19,7 @@
 #include "ui/display/item_icons.h"
 #include "ui/display/item_texts.h"
 #include "ui/navigation/opens.h"
+#include "ui/panels/ui_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -103,7 +104,8 @@ void SocietyWareHouseCtrl::ShowPage() {
 void SocietyWareHouseCtrl::ShowData() {
     enum { All, Equips, Packages };
     const int page = tabs->Chosen();
-    if (page == TabStrip::none) return;
+    // While the wheels roll, their number stands nowhere else.
+    if (page == TabStrip::none || UIManager::GetInstance().GetUIComponentByName(RollNumCtrl::PATH)) return;
     shown_ = page == All        ? lots_.GetAllData()
              : page == Equips   ? lots_.GetEquipData()
              : page == Packages ? lots_.GetPackageData()
