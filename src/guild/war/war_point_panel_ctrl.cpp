@@ -66,7 +66,8 @@ void WarPointPanelCtrl::OnCreate() {
             if (!point.HasKey("result") && point.Get("pointId").GetInt() == info_.PointId) info_.Init(point);
         });
     };
-    NetReceiveManager::Instance().AddHandler(NetCall::SOCIETY_WAR_OCCUPY_POINT, Bind(this, update));
+    for (const int code : {NetCall::SOCIETY_WAR_OCCUPY_POINT, NetCall::WAR_POINT_LIST})
+        NetReceiveManager::Instance().AddHandler(code, Bind(this, update));
 }
 
 void WarPointPanelCtrl::ShowData() {
