@@ -1,5 +1,6 @@
 #include "net/net_status_handler.h"
 
+#include "config/global_config.h"
 #include "config/language_tool.h"
 #include "engine/core/guard.h"
 #include "foundation/json_value.h"
@@ -60,9 +61,10 @@ void NetStatusHandler::ShowDialog(const std::string& text, void (*confirm)(), vo
 }
 
 std::string NetStatusHandler::TextOf(int status) {
-    // Some say whom to write to.
+    // Some say whom to write to, or how many hours to wait for another guild.
     return LanguageTool::GetText("server_error_message_" + std::to_string(status),
-                                 PlatformMetaData::Instance().serviceContact);
+                                 PlatformMetaData::Instance().serviceContact,
+                                 GlobalConfig::Instance().societyExitCoolingTime);
 }
 
 void NetStatusHandler::ShowQuitDialog() { ShowDialog(TextOf(-11), netHooks.quitGame, netHooks.quitGame); }
