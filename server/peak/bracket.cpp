@@ -126,6 +126,13 @@ void SettleBets(World& world, const std::string& group, const std::vector<PeakMa
     }
 }
 
+// A rival is met at other levels later.
+void KeepChampion(Json& finals, const std::string& gpId) {
+    const std::string season = finals["season"].dump();
+    finals["titles"][season] = gpId;
+    if (finals["met"].contains(gpId)) finals["champions"][season]["met"][gpId] = finals["met"][gpId];
+}
+
 void EndFinals(World& world) {
     Json& finals = world.peakFinals;
     const bool isWanted =
@@ -139,7 +146,7 @@ void EndFinals(World& world) {
         const std::vector<PeakMatch> bracket = PlayUntil(Champion, world, group);
         KeepPlaces(world, group, bracket);
         SettleBets(world, group, bracket);
-        if (group == kings) finals["titles"][finals["season"].dump()] = bracket.back().Winner();
+        if (group == kings) KeepChampion(finals, bracket.back().Winner());
     }
 }
 
@@ -150,7 +157,7 @@ void BeginPeakSeason(World& world) {
     const std::int64_t season = PeakNow(world).season;
     if (finals["season"] == season) return;
     if (!finals["season"].is_null()) EndFinals(world);
-    finals = {{"season", season}, {"titles", finals["titles"]}};
+    finals = {{"season", season}, {"titles", finals["titles"]}, {"champions", finals["champions"]}};
 }
 
 std::string PeakGroup(Session& session) {

@@ -196,6 +196,12 @@ Json ChampionOf(Session& session, std::int64_t season) {
     const Json& player = session.Player();
     Json champion = Head(session, gpId);
     champion.update(PeakLineUp(session.world, gpId));
+    const Person* rival = FindRival(gpId);
+    if (rival && season != PeakNow(session.world).season) {
+        const Person then = AsMet(session.world.peakFinals["champions"][id], *rival);
+        champion.update(Describe(then));
+        champion.update(ShowLineUp(then, session.world, "heroInfo"));
+    }
     champion.update({{"id", id},
                      {"isSameArea", champion["areaId"] == player["areaId"] ? 1 : 0},
                      {"receiveInfo", player["peakHonours"].value(id, Json::array())}});

@@ -168,6 +168,17 @@ TEST_F(PeakGameRequests, WhoIsFarStrongerWinsTheFinals) {
     EXPECT_EQ(PeakBracket(session, group).back().Winner(), gpId);
 }
 
+TEST_F(PeakGameRequests, AFormerChampionStaysAsHeWas) {
+    Opponents();
+    EnterPeakStage(world, Champion);
+    const Json champion = Entry(Ask(25010), 65005)["currInfo"];
+    world.peakOffset += PeakNow(world).end - world.Now();
+    for (Json& hero : Player()["heroInfo"]) hero["battleSword"] = 50000;
+    Opponents();  // as strong as the player is now
+    EnterPeakStage(world, Champion);
+    EXPECT_EQ(Entry(Ask(25010), 65005)["historyInfo"][0], champion);
+}
+
 TEST_F(PeakGameRequests, AWonBetPaysTwice) {
     EnterPeakStage(world, Last32);
     std::int64_t coins = Coins();
