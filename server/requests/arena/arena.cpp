@@ -328,9 +328,9 @@ std::optional<Person> Climber(const Session& session, const std::vector<std::str
 // Somebody takes the player's rank, or somebody far below loses.
 void Attack(Session& session, bool isWin, Reply& out) {
     Json& player = session.Player();
-    const LineUp lineUp = SavedLineUp(player, play, true);
+    const LineUp lineUp = ArenaLineUp(player, true);
     const std::int64_t own = player["currentArenaRank"];
-    if (own < 1 || lineUp.empty()) return;
+    if (own < 1) return;  // he has never been there
     const std::vector<std::string> ladder = ArenaLadder(session);
     const std::optional<Person> climber = isWin ? Climber(session, ladder, lineUp) : std::nullopt;
     isWin = climber.has_value();

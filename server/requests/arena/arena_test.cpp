@@ -127,8 +127,7 @@ TEST_F(ArenaRequests, WhoIsNearTheTopMeetsAllWhoStandAbove) {
     }
 }
 
-TEST_F(ArenaRequests, OthersComeForThePlayersRank) {
-    SaveLineUp(true, {0, 70002});
+TEST_F(ArenaRequests, OthersComeForTheRankOfWhoHasNeverSavedADefence) {
     const int rank = 100;
     Player()["currentArenaRank"] = rank;
     Ask(NetProtocol::HEART);
