@@ -334,7 +334,7 @@ void Attack(Session& session, bool isWin, Reply& out) {
     const std::vector<std::string> ladder = ArenaLadder(session);
     const std::optional<Person> climber = isWin ? Climber(session, ladder, lineUp) : std::nullopt;
     isWin = climber.has_value();
-    const Person* attacker = isWin ? &*climber : PersonAt(ladder, own + 50);
+    const Person* attacker = isWin ? &*climber : PersonAt(ladder, own + session.world.Draw(20, 60));
     if (!attacker) return;
     Json enemy = PvpPlayer(*attacker, session.world), defender = OwnFighter(session, lineUp);
     isWin ? Lose(defender, enemy["battleSword"]) : Lose(enemy, defender["battleSword"]);
