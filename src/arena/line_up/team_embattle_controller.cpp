@@ -8,6 +8,7 @@
 #include "foundation/json_utility.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
+#include "hero_entity.pb.h"
 #include "heroes/hero_item_ctrl.h"
 #include "heroes/hero_manager.h"
 #include "net/ask.h"
@@ -16,6 +17,7 @@
 #include "pvp/pvp_battle_log_manager.h"
 #include "pvp/pvp_constants.h"
 #include "pvp_battle_function_entity.pb.h"
+#include "ui/display/game_util.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -93,6 +95,8 @@ void TeamEmbattleController::Init(int playId, bool isDefence, int banHeroId) {
 void TeamEmbattleController::Show() {
     for (std::size_t i = 0; i < teamEmbattlePitList.size(); ++i) {
         teamEmbattlePitList[i]->SetIcon(upBattleList[i]);
+        if (teamEmbattlePitList[i]->campLab)
+            teamEmbattlePitList[i]->campLab->SetText(CampOf(upBattleList[i]));
     }
     heroList_ = FreeHeroes();
     endless->UpdateCount(static_cast<int>(heroList_.size()));
@@ -103,11 +107,19 @@ void TeamEmbattleController::Show() {
 }
 
 void TeamEmbattleController::FillCell(SceneObject* cell, int index) {
-    LineUpHero& hero = *cell->Get<TeamHeroCell>()->hero;
+    const auto* item = cell->Get<TeamHeroCell>();
+    LineUpHero& hero = *item->hero;
     const HeroInfo& info = *At(heroList_, index);
+    item->campLab->SetText(CampOf(info.heroId));
     hero.heroId = info.heroId;
     hero.onDrop = Bind<&TeamEmbattleController::OnDrop>(this);
     hero.Owner()->Get<HeroItemCtrl>()->Init(info, 1);
+}
+
+std::string TeamEmbattleController::CampOf(int heroId) const {
+    const HeroEntity* row = HeroManager::Instance().GetHeroConfigById(heroId);
+    const bool isWanted = row && pvpBattleFunctionEntity->Id() == PvpPlayId::Arena;
+    return isWanted ? GameUtil::GetHeroCampName(row->Camp()) : "";
 }
 
 std::vector<const HeroInfo*> TeamEmbattleController::FreeHeroes() const {

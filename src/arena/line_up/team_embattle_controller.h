@@ -77,6 +77,8 @@ class TeamEmbattleController : public UIComponent {
     void OnDrop(const LineUpHero& hero, int target);
     bool CanTake(int place) const;
     void FillCell(SceneObject* cell, int index);
+    // In the arena, whose star task asks for heroes of a camp.
+    std::string CampOf(int heroId) const;
     bool IsComplete() const;
     bool MayLeave() const;
     void OnSaved(bool onlySave);

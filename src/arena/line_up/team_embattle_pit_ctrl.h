@@ -9,7 +9,8 @@ class TeamEmbattlePitCtrl : public LineUpPit {
   public:
     Ref<Sprite> bgIcon;
     Ref<SceneObject> lock;
-    FIELDS(LineUpPit, bgIcon, lock)
+    OptionalRef<Label> campLab;
+    FIELDS(LineUpPit, bgIcon, lock, campLab)
 
     void SetPitStatus(bool isClose);
 };
@@ -18,7 +19,8 @@ class TeamEmbattlePitCtrl : public LineUpPit {
 class TeamHeroCell : public Component {
   public:
     Ref<LineUpHero> hero;
-    FIELDS(Component, hero)
+    Ref<Label> campLab;
+    FIELDS(Component, hero, campLab)
 };
 
 }  // namespace lordward
