@@ -70,15 +70,29 @@ Json RowOf(const Person& person, const World& world) {
     return InTheirOrder(PvpPlayer(person, world), team);
 }
 
-// Somebody of the level of those whom he meets. What they wear makes him stronger, too, but not quite as
-// much.
-Json EqualOf(Person person, const World& world, const Json& team, int banned) {
-    const Json& heroes = team["heroInfo"];
-    std::erase(person.heroes, banned);
+int LevelOf(const Json& heroes) {
     int levels = 0;
     for (const Json& hero : heroes) levels += hero["level"].get<int>();
-    if (!heroes.empty()) person.level = levels / int(heroes.size());
+    return heroes.empty() ? 1 : levels / int(heroes.size());
+}
+
+// One of those who have come about as far and have as many heroes; seldom the same as before.
+Person TakeEqual(World& world, std::vector<Person>& people, const Json& heroes) {
+    constexpr std::int64_t choice = 12;
+    const int level = LevelOf(heroes);
+    std::ranges::stable_sort(people, {}, [&](const Person& person) {
+        return std::pair(person.heroes.size() < heroes.size(), std::abs(person.level - level));
+    });
+    const auto drawn = people.begin() + world.Draw(0, choice - 1);
+    Person person = *drawn;
+    people.erase(drawn);
+    person.level = level;
     person.heroes.resize(std::min(person.heroes.size(), heroes.size()));
+    return person;
+}
+
+// What they wear makes him stronger, too, but not quite as much.
+Json Equipped(Person person, const World& world, const Json& team) {
     person.gear = 1;
     Person equipped = person;
     equipped.battleSword = int(PowerOfTeam(team));
@@ -86,7 +100,7 @@ Json EqualOf(Person person, const World& world, const Json& team, int banned) {
 }
 
 // The keeper of a copy, or as many players as the own side has.
-Json Opponents(const World& world, const Json& room) {
+Json Opponents(World& world, const Json& room) {
     if (IsCopy(room)) {
         const int difficulty = room["level"];
         Person keeper = {"keeper", "Grak", 70024, 0, 5 * difficulty, 0, 0, "", true, {}};
@@ -94,10 +108,12 @@ Json Opponents(const World& world, const Json& room) {
         keeper.heroes.resize(std::min<std::size_t>(keeper.heroes.size(), std::size_t(difficulty) + 1));
         return Json::array({RowOf(keeper, world)});
     }
-    const std::vector<Json> teams = TeamsInOrder(room);
+    std::vector<Person> people = Challengers();
+    std::erase_if(people, [&](const Person& person) { return FindBy(room["members"], "gpId", person.gpId); });
+    for (Person& person : people) std::erase(person.heroes, room.value("banned", 0));
     Json opponents = Json::array();
-    for (std::size_t i = 0; i < teams.size(); ++i) {
-        opponents.push_back(EqualOf(Challengers()[i], world, teams[i], room.value("banned", 0)));
+    for (const Json& team : TeamsInOrder(room)) {
+        opponents.push_back(Equipped(TakeEqual(world, people, team["heroInfo"]), world, team));
     }
     return opponents;
 }

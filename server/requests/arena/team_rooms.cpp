@@ -140,7 +140,7 @@ void Invite(Session& session, const Json& in, Reply& out) {
 }
 
 // Whoever has come far enough for a play. After those whom everybody knows come the fighters of the arenas,
-// the weakest first: the strongest are the teams' opponents.
+// the weakest first.
 std::vector<const Person*> PlayersOf(const Session& session, std::int64_t playId) {
     const World& world = session.world;
     const auto play =

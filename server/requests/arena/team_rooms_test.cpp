@@ -142,6 +142,20 @@ TEST_F(TeamRoomRequests, ANewFightBeginsWithTheHeroesOfTheLast) {
     EXPECT_EQ(begin(70001), Json({{"3", second}}));
 }
 
+TEST_F(TeamRoomRequests, EachFightBringsOtherEquals) {
+    std::set<std::string> opponents;
+    for (int i = 0; i < 5; ++i) {
+        ASSERT_EQ(Status(NetProtocol::TEAM_BATTLE_BEGIN), 0);
+        Wait(1000);
+        const Json battle = Heard(ada, NetCall::ON_LOAD_PVP_BATTLE_INFO);
+        const Json &own = battle["attack"]["playerList"][0], &other = battle["defend"]["playerList"][0];
+        EXPECT_EQ(other["teamHeros"].size(), own["teamHeros"].size());
+        opponents.insert(other["id"]);
+        ASSERT_EQ(Status(NetProtocol::ON_SUBMIT_BATTLE_RESULT, PvpResult(battle)), 0);
+    }
+    EXPECT_GT(opponents.size(), 1u);
+}
+
 TEST_F(TeamRoomRequests, WhoeverChoosesNobodyFindsHisStrongestInHisLineUpAfterwards) {
     Json& heroes = Player()["heroInfo"];
     heroes.back()["battleSword"] = 100000;
