@@ -152,7 +152,7 @@ void BeginLineUp(World& world, Json& room, Reply& out) {
             {{"gpId", gpId}, {"status", 0}, {"order", room["teams"].size()}, {"heroInfo", Json::array()}});
     }
     for (const Session& player : PlayersIn(world, room)) PutUpUsualHeroes(world, player.Player(), room);
-    TellRoom(room, {"roomStatus", "beginEmbattleTime", "isMatch"}, out);
+    TellRoom(room, {"roomStatus", "beginEmbattleTime", "isMatch", "banned"}, out);
     TellTeams(room, false, out);
     double seconds = 1;
     for (const Json& gpId : room["position"]) {

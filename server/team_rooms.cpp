@@ -266,7 +266,7 @@ void LeaveRoom(Session& session, int how, Reply& out) {
 
 Json DescribeRoom(const Json& room) {
     Json described = room;
-    for (const char* ours : {"teams", "banned", "beginsAt", "fights", "battle", "asked"}) {
+    for (const char* ours : {"teams", "beginsAt", "fights", "battle", "asked"}) {
         described.erase(ours);
     }
     return described;
@@ -274,7 +274,9 @@ Json DescribeRoom(const Json& room) {
 
 void TellRoom(const Json& room, std::initializer_list<const char*> keys, Reply& out) {
     Json told = Json::object();
-    for (const char* key : keys) told[key] = room[key];
+    for (const char* key : keys) {
+        if (room.contains(key)) told[key] = room[key];
+    }
     out.Push(NetCall::ON_TEAM_UPDATE, told);
 }
 
@@ -358,9 +360,9 @@ void Begin(World& world, Json& room, Reply& out) {
         return BeginWarBattle(player, out);
     }
     if (IsCopy(room)) return BeginLineUp(world, room, out);
-    for (const char* ofTheLastFight : {"teams", "banned"}) room.erase(ofTheLastFight);
-    room.update({{"roomStatus", BanHeroes}, {"beginBanHeroTime", world.Now()}});
-    TellRoom(room, {"roomStatus", "beginBanHeroTime"}, out);
+    room.erase("teams");
+    room.update({{"roomStatus", BanHeroes}, {"beginBanHeroTime", world.Now()}, {"banned", 0}});
+    TellRoom(room, {"roomStatus", "beginBanHeroTime", "banned"}, out);
     const bool isOwn = world.Player(room["captainId"]);
     const double seconds = isOwn ? double(NumberSetting(world, "teamBanHeroTimeLimit")) : 3;
     LaterInRoom(world, room, seconds,

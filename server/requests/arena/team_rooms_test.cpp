@@ -67,6 +67,7 @@ TEST_F(TeamRoomRequests, TwoPlayersFightInOneTeam) {
     EXPECT_EQ(StatusAs(ada, NetProtocol::TEAM_BATTLE_BEGIN), 0);
     EXPECT_EQ(StatusAs(ada, NetProtocol::TEAM_BAN_HERO, {{"heroId", 70001}}), 0);
     EXPECT_EQ(Heard(bea, NetCall::ON_TEAM_UPDATE)["roomStatus"], int{LiningUp});
+    EXPECT_EQ(Heard(bea, NetCall::ON_TEAM_UPDATE)["banned"], 70001);
     for (const std::string& who : {ada, bea}) {
         const Json hero = {{"heroId", (*world.Player(who))["heroInfo"][0]["heroId"]}, {"index", 2}};
         EXPECT_EQ(StatusAs(who, NetProtocol::TEAM_ARRAY_BATTLE_HERO, hero), 0);

@@ -62,6 +62,7 @@ void MyTeamInfo::UpdateTeamMember(const JsonValue& json) {
     Take(json, "roomStatus", roolStatus);
     Take(json, "beginBanHeroTime", beginBanHeroTime);
     Take(json, "beginEmbattleTime", beginEmbattleTime);
+    Take(json, "banned", bannedHero);
     Take(json, "attackBattleSword", attackBattleSword);
     Take(json, "defendBattleSword", defendBattleSword);
     if (PlayId == 0) return QZDebug::Log("玩法不能为0");

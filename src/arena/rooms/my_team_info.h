@@ -46,6 +46,7 @@ struct MyTeamInfo {
     bool canBattle = false;  // the server begins by itself before long
     bool unlockRobot = false;
     std::int64_t beginBanHeroTime = 0, beginEmbattleTime = 0;  // on the server's clock
+    int bannedHero = 0;                                        // nobody of the team puts him up
 
     std::map<std::string, MyTeamMemberInfo> memberDict;  // by gpId
     std::vector<std::string> memberPosList;              // by seat

@@ -67,9 +67,7 @@ void TeamArrayAreanBanListCtrl::OnWantBan() const {
 void TeamArrayAreanBanListCtrl::OnBan() {
     if (!Teams().isTeamCaptain()) return;
     if (curSelectHero_ == 0) return (void)WeakTipCtrl::CreateTip("team_array_arena_ban_select_hero_first");
-    bannedHero = curSelectHero_;
-    Ask(NetProtocol::TEAM_BAN_HERO, {{"heroId", bannedHero}}, nullptr,
-        Bind(this, [this] { bannedHero = 0; }));
+    Ask(NetProtocol::TEAM_BAN_HERO, {{"heroId", curSelectHero_}});
 }
 
 void TeamArrayAreanCtrl::Create(int playId) {
@@ -94,7 +92,8 @@ void TeamArrayAreanCtrl::ShowPhase(const MyTeamInfo& room) {
 }
 
 bool TeamArrayAreanCtrl::IsBanned(int heroId) const {
-    return banListObj->Get<TeamArrayAreanBanListCtrl>()->bannedHero == heroId;
+    const MyTeamInfo* room = Teams().GetMyTeamInfo();
+    return room && room->bannedHero == heroId;
 }
 
 void TeamArrayAreanCtrl::ShowTeams() {

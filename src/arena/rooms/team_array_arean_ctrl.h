@@ -22,8 +22,6 @@ class TeamArrayAreanBanListCtrl : public PanelPart {
     Ref<SceneObject> wantBanBtn, banBtn;
     FIELDS(PanelPart, heroList, wantBanBtn, banBtn)
 
-    int bannedHero = 0;  // by this player; nobody tells whom somebody else has banned
-
     void OnStart() override;
     void ShowData() override;
 
