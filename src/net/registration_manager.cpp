@@ -29,6 +29,12 @@ bool RegistrationManager::IsBlocked() const {
     return std::ranges::any_of(callBackRegistry_, [](const auto& entry) { return entry.second.IsBlock(); });
 }
 
+bool RegistrationManager::Awaits(int code) const {
+    std::lock_guard guard(lock_);
+    return std::ranges::any_of(callBackRegistry_,
+                               [=](const auto& entry) { return entry.second.GetCode() == code; });
+}
+
 bool RegistrationManager::IsSpending() const {
     std::lock_guard guard(lock_);
     return std::ranges::any_of(

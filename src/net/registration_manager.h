@@ -21,6 +21,7 @@ class RegistrationManager {
     bool IsEmpty() const;
     // Whether others have to wait for one of them.
     bool IsBlocked() const;
+    bool Awaits(int code) const;
     // Whether one of them spends something.
     bool IsSpending() const;
     // Whether one of them goes with the wait mask, even if it's still to be sent.

@@ -9,6 +9,7 @@
 #include "net/hooks.h"
 #include "net/io_thread.h"
 #include "net/net_heart_beat_manager.h"
+#include "net/net_protocol.h"
 #include "net/net_receive_manager.h"
 #include "net/net_status.h"
 #include "net/net_status_handler.h"
@@ -23,6 +24,11 @@ SocketIOManager::~SocketIOManager() = default;
 void SocketIOManager::OnCreate() {
     LastingComponent::OnCreate();
     Touch::isHeld = [] { return HasInstance() && Instance().HoldsTaps(); };
+    Touch::arePricesOld = [] { return HasInstance() && Instance().ArePricesOld(); };
+}
+
+bool SocketIOManager::ArePricesOld() const {
+    return registrations_.IsSpending() || registrations_.Awaits(NetProtocol::ON_TIME_RESET);
 }
 
 void SocketIOManager::Connect(const std::string& host, int port) {

@@ -42,8 +42,9 @@ class SocketIOManager : public LastingComponent<SocketIOManager> {
     // get stuck: from now on every request fails, and his taps ask him to log in again.
     void CloseForGood();
 
-    // Whether something is being spent. Whoever spends without a tap, such as a timer, waits for its end.
-    bool IsSpending() const { return registrations_.IsSpending(); }
+    // Whether something is being spent, or a new day brings other goods and prices. Whoever spends without a
+    // tap, such as a timer, waits for its end.
+    bool ArePricesOld() const;
 
     void OnCreate() override;
     void OnDestroy() override { Close(); }

@@ -1,5 +1,7 @@
 // The lasting connection: requests, replies and pushes, with a server that behaves and one that doesn't.
 #include "engine/ui/panel.h"
+#include "engine/ui/sight.h"
+#include "engine/ui/stake.h"
 #include "engine/ui/touch_listener.h"
 #include "foundation/json_utility.h"
 #include "foundation/qz_msg_dispatcher.h"
@@ -141,6 +143,23 @@ TEST_F(SocketIOTest, WhileSomethingIsBoughtNoTapIsHeard) {
     EXPECT_TRUE(Touch::isHeld());
     SocketIOManager::Instance().Close();
     EXPECT_FALSE(Touch::isHeld());
+}
+
+TEST_F(SocketIOTest, AtMidnightOnlyWhatCostsSomethingHearsNoTap) {
+    Connect();
+    SceneObject* window = SceneObject::Create("window");
+    window->Add<Panel>();
+    Sight sight;
+    SceneObject *look = SceneObject::Create("look", window), *buy = SceneObject::Create("buy", window);
+    buy->Add<PriceTag>();
+    server.Misbehave(NetProtocol::ON_TIME_RESET, {.held = true});
+    const auto day = Send(NetProtocol::ON_TIME_RESET);
+    EXPECT_FALSE(Touch::isHeld());
+    EXPECT_TRUE(sight.Has(look, {}));
+    EXPECT_FALSE(sight.Has(buy, {}));
+    server.Release();
+    StepUntil([=] { return *day != 0; });
+    EXPECT_TRUE(sight.Has(buy, {}));
 }
 
 // A battle must not begin after the player has left for something else.

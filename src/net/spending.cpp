@@ -11,8 +11,6 @@ namespace {
 using namespace NetProtocol;
 
 constexpr std::array codes = {
-    // A new day: other goods, other prices
-    ON_TIME_RESET,
     // The player and his bag
     CHANGE_USER_NAME, ON_KNAPSACK_BUY_PP, ON_KNAPSACK_GET, ON_KNAPSACK_BOX, ON_KNAPSACK_SELL, BUY_COIN,
     ON_PLAYER_POWER_REP_LEVEL_UP, ON_SEND_DM_MSG,

@@ -88,10 +88,11 @@ void Sight::Watch() {
 
 bool Sight::Has(const SceneObject* object, Vector2 position) const {
     if (!object->GetAbove<Panel>()) return true;
+    const bool costs = PriceOf(object);
+    if (costs && Touch::arePricesOld()) return false;
     double since = ChangedByItselfAt(object);
     if (IsAt(position)) {
         const bool isKnown = IsTappingOn() && known_.contains(LookOf(object));
-        const bool costs = PriceOf(object);
         const bool isTrap = object->Get<WayOut>() || (!hasSpent_ && IsDear(object));
         if (isTrap && Time::Real() - since_ < timeToDecide) return false;
         if (isKnown && !costs) return true;

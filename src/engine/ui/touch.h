@@ -67,6 +67,8 @@ class Touch {
     static void SetOn(bool on);
     // While this says yes, no tap is heard. Drags go on.
     static inline std::function<bool()> isHeld = [] { return false; };
+    // While this says yes, what costs something hears none.
+    static inline std::function<bool()> arePricesOld = [] { return false; };
     // Whether the player has pressed so lately that he may be tapping on without a look.
     static bool IsTappingOn();
     // Whether a tap at a point would be heard.

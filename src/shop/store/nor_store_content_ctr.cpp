@@ -100,7 +100,7 @@ void NorStoreContentCtr::CountDownTo(std::int64_t end, Label& time) {
 // Once: a store that stays overdue isn't asked for again until it is shown again. One without a time has none
 // to wait for, and would be paid for; so would one that an answer on its way has renewed already.
 void NorStoreContentCtr::RefreshByItself() {
-    if (SocketIOManager::Instance().IsSpending()) return;
+    if (SocketIOManager::Instance().ArePricesOld()) return;
     if (std::exchange(hasRefreshedItself_, true)) return;
     if (!Shop().GetStoreData(storeType_) || Shop().GetNextRefreshTime(storeType_) > 0) RefreshData();
 }
