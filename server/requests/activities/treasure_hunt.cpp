@@ -189,7 +189,7 @@ void BeginHunts(Session& session) {
                      {"received", Json::array()},
                      {"exchanges", Json::array()}};
         }
-        if (world.Now() >= days.from && !state["isOver"] && !state.contains("before"))
+        if (world.Now() >= days.from && !state.value("isOver", false) && !state.contains("before"))
             state["before"] = session.Player()["operateTaskInfo"];
     }
 }

@@ -78,6 +78,7 @@ void FitToClock(World& world) {
     }
     for (auto& [area, guilds] : world.guilds) {
         for (auto& [id, guild] : guilds) {
+            guild.emplace("dayEnds", midnight);  // an old save may lack it
             Limit(guild, "dayEnds", midnight);
             Limit(guild, "livedUntil", world.Now());
         }
