@@ -114,7 +114,7 @@ void FightWnd::GameStart() {
 
     const ModeView& mode = ModeView::Current();
     if (BattleManager::Instance().battleType == BattleType::PveEndless) {
-        titleLab->Owner()->SetActive(false);  // the clock stands there, and names the floor
+        titleLab->SetText("");  // the clock stands there, and names the floor
         endlessWaveContainer->Owner()->SetActive(true);
     }
     if (!mode.CollectedSprite().empty()) {
