@@ -34,10 +34,11 @@ void GameManager::OnFrame() {
     curTime_ += Time::Passed();
     netHooks.addOnlineTime(Time::UnscaledDelta());
     if (!isRefresh_) return;
-    const bool isDue = curTime_ >= static_cast<double>(netHooks.nextResetTime());
+    const std::int64_t reset = netHooks.nextResetTime();
+    const bool isDue = curTime_ >= static_cast<double>(reset);
     // A reset time that stays in the past would be asked about again after each answer. Once the clock is set
     // back before it, it lies ahead again.
-    const bool wasAsked = std::exchange(isNewDayAsked_, isDue);
+    const bool wasAsked = std::exchange(askedReset_, isDue ? reset : 0) == reset;
     if (!isDue || wasAsked) return;
     isRefresh_ = false;
     Ask(NetProtocol::ON_TIME_RESET, {}, Bind<&GameManager::OnNewDay>(this));

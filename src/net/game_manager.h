@@ -44,7 +44,7 @@ class GameManager : public LastingComponent<GameManager> {
     double curTime_ = 0;
     int timeZone_ = FoundationHooks::unknownTimeZone;
     bool isRefresh_ = false;
-    bool isNewDayAsked_ = false;  // since the reset time last lay ahead
+    std::int64_t askedReset_ = 0;  // the reset time that was asked about, until it lies ahead again
 };
 
 }  // namespace lordward

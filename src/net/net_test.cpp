@@ -144,6 +144,9 @@ TEST_F(NetTest, TheClockGoesOnAndBeginsTheDay) {
     Loop::Step(1.2f);
     EXPECT_TRUE(StepUntil([&] { return days == 2; }));
     EXPECT_EQ(asked(), 2);
+    netHooks.nextResetTime = [] { return std::int64_t{1714579200 + 86400}; };
+    clock.SetCurrentTime(1714579200 + 86400);  // the next day has begun meanwhile
+    EXPECT_TRUE(StepUntil([&] { return days == 3; }));
     QZMsgDispatcher::RemoveMsg(SceneEvent::NEW_DAY_UPDATE, onDay);
 }
 
