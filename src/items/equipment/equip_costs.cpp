@@ -134,7 +134,8 @@ bool EquipInfo::isEquipForging() const {
 
 bool EquipInfo::isEquipBetter() const {
     const HeroInfo* hero = userId > 0 ? HeroManager::Instance().GetHeroInfoById(userId) : nullptr;
-    return hero && hero->GetEquipByPartType(Part(), false);
+    const EquipInfo* best = hero ? hero->GetEquipByPartType(Part(), false) : nullptr;
+    return best && best->weight - weight <= hero->disWeightNegative();  // he can carry it
 }
 
 }  // namespace lordward
