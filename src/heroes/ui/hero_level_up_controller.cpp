@@ -104,7 +104,8 @@ void HeroLevelUpController::RefreshStarPart(const HeroInfo& hero) {
 
     const bool canLift = isRise || hero.isRedStar();
     upGradLab->SetText(LanguageTool::GetText(isTop || isRise ? "upstage" : "advanced"));
-    upGradeBtn->Get<Button>()->SetUsable(canLift);
+    const bool isOpen = GotoFucManager::Instance().IsLevelFull(WndType::HeroUpStar, false);
+    upGradeBtn->Get<Button>()->SetUsable(canLift || !isOpen);  // a tap tells the level that it opens at
     GameUtil::SetRedPoint(upGradeBtn.Get(), canLift);
 }
 
