@@ -35,7 +35,7 @@ void GrowShowTipsCtr::Close() {
 }
 
 void GrowShowTipsCtr::Play(const std::string& text, const Lines& lines) {
-    constexpr float titleHeight = 92, skillHeight = 104, top = -20, lowest = -340;
+    constexpr float titleHeight = 92, skillHeight = 104, top = -20, lowest = -396;
     title->SetText(text);
     FillCells(grid, row, lines, [](PropertyCtr& cell, const auto& line) {
         cell.SetData(line.first, line.second);
