@@ -97,6 +97,7 @@ void HeroListPanelCtrl::LoadHeroes() {
     }
     ownNumLab->SetText(FormatText("{0}/{1}", heroes.GetHeroNumber(currType_), count));
     std::ranges::sort(heroEndList_, &ComesFirst);
+    noneObj->SetActive(heroEndList_.empty());
 }
 
 void HeroListPanelCtrl::InitItem(SceneObject* card, int index) {

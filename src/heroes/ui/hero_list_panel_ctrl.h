@@ -21,10 +21,10 @@ class HeroListPanelCtrl : public UIRootComponent {
     Ref<Toggle> allTog, diguoTog, buluoTog, senlinTog, haiyangTog, shenyuanTog, yiyuTog;
     Ref<UIEndlessList> endList;
     Ref<UIListItemAnim> itemAnim;
-    Ref<SceneObject> heroPreviewBtn;
+    Ref<SceneObject> heroPreviewBtn, noneObj;
     Ref<SceneObject> leftEffect, rightEffect;  // to the heroes on that side
     FIELDS(UIRootComponent, ownNumLab, allTog, diguoTog, buluoTog, senlinTog, haiyangTog, shenyuanTog,
-           yiyuTog, endList, itemAnim, heroPreviewBtn, leftEffect, rightEffect)
+           yiyuTog, endList, itemAnim, heroPreviewBtn, noneObj, leftEffect, rightEffect)
 
     // In place of one that is open. The callback hears that the player has closed it.
     static HeroListPanelCtrl* Create(SystemDelegate::VoidDelegate onClose = {});
