@@ -67,13 +67,13 @@ void CampTrialCtrl::OnBattle() {
     if (!campaignHooks.hasLineUp(PvpPlayId::CampTrial)) return;
     if (Temple().IsReachTodayMax()) return (void)WeakTipCtrl::CreateTip("reach_today_max_can_not_battle");
     if (Temple().IsCurCampPassed()) return (void)WeakTipCtrl::CreateTip("camp_passed_can_not_battle");
-    if (Temple().GetOpenTime(type_) != 0) return (void)WeakTipCtrl::CreateTip("server_error_message_8801");
+    if (Temple().GetOpenTime(type_) != 0) return (void)WeakTipCtrl::CreateTip("server_error_message_6306");
     Temple().Fight();
 }
 
 void CampTrialCtrl::OnBox() {
     if (!Temple().HasBox(type_)) return;
-    if (Temple().GetOpenTime(type_) != 0) return (void)WeakTipCtrl::CreateTip("server_error_message_8801");
+    if (Temple().GetOpenTime(type_) != 0) return (void)WeakTipCtrl::CreateTip("server_error_message_6306");
     Temple().ReceiveBox();
 }
 
