@@ -93,6 +93,7 @@ void FightWnd::OnHeroEmbattle() {
 
 void FightWnd::OnGameStart() {
     if (const std::string obstacle = ModeView::Current().Obstacle(); !obstacle.empty()) {
+        upTipLab->SetText(ModeView::Current().Condition());  // a new day may have brought another one
         WeakTipCtrl::Create(obstacle);
         return;
     }
@@ -113,15 +114,6 @@ void FightWnd::GameStart() {
     if (!std::exchange(isCanClick_, false)) return;
 
     const ModeView& mode = ModeView::Current();
-    if (BattleManager::Instance().battleType == BattleType::PveEndless) {
-        titleLab->SetText("");  // the clock stands there, and names the floor
-        endlessWaveContainer->Owner()->SetActive(true);
-    }
-    if (!mode.CollectedSprite().empty()) {
-        goldItem->Show(mode.CollectedSprite());
-        ShowGoldManager::Prepare();
-    }
-
     const JsonValue lineUp = DeploymentBar::LineUp();
     if (const auto report = mode.LineUpReport(lineUp); report && mode.IsLineUpChecked()) {
         Ask(report->code, report->fields);
@@ -145,7 +137,20 @@ void FightWnd::OnFightOver(const JsonValue& reply) {
 
 void FightWnd::OnFightFail() { isCanClick_ = canUpHero = true; }
 
+void FightWnd::ShowCounters() {
+    if (BattleManager::Instance().battleType == BattleType::PveEndless) {
+        titleLab->SetText("");  // the clock stands there, and names the floor
+        endlessWaveContainer->Owner()->SetActive(true);
+    }
+    const std::string sprite = ModeView::Current().CollectedSprite();
+    if (!sprite.empty()) {
+        goldItem->Show(sprite);
+        ShowGoldManager::Prepare();
+    }
+}
+
 void FightWnd::BattleStart() {
+    ShowCounters();
     topContainer->SetActive(false);
     upTipObj->SetActive(false);
     heroContainer->Close();

@@ -88,6 +88,7 @@ class FightWnd : public UIComponent {
     void GameStart();
     void OnFightOver(const JsonValue& reply);
     void OnFightFail();
+    void ShowCounters();
     void BattleStart();
     void Begin();
     void StartWaves();
