@@ -78,7 +78,7 @@ void StarBattlefieldCtrl::ShowCondition() {
     notRefreshBtn->SetActive(left <= 0);
     refreshBtn->Owner()->SetActive(left > 0);
     const std::vector<int>& prices = settings.starConditionRefreshCost;
-    refreshCost_ = prices.empty() ? 0 : prices[std::size_t(std::min(used, int(prices.size()) - 1))];
+    refreshCost_ = prices.empty() ? 0 : prices[std::size_t(std::clamp(used, 0, int(prices.size()) - 1))];
     refreshCost_ > 0 ? refreshBtn->SetCost(KnapsackType::Diamond, refreshCost_) : refreshBtn->SetFree();
     refreshTimeLab->SetText(left > 0 ? LanguageTool::GetText("refresh_left_time_format", left) : "");
 }
