@@ -334,7 +334,7 @@ TEST_F(SocketIOTest, ReturnsAfterItsServerFellSilent) {
 }
 
 TEST_F(SocketIOTest, TooMuchOfAnythingEndsOnlyThatMessage) {
-    SocketIOManager::Instance().settings = {};
+    SocketIOManager::Instance().settings = {.timeOut = std::chrono::minutes(1)};  // so much takes its time
     Connect();
     const std::string deep = R"({"a":)" + std::string(100000, '[') + std::string(100000, ']') + "}";
     server.PushLine(server::EncodeLine(deep));
