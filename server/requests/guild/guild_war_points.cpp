@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <ranges>
 
 #include "game_config_society_war_point.pb.h"
 #include "server/profile.h"
@@ -44,12 +45,15 @@ std::vector<const Person*> PeopleOf(const Session& session, const std::string& g
     return people.empty() ? MembersOf(Guilds().back()) : people;
 }
 
-// A team of them, by their ids.
+// A team of them, by their ids. Guards stand beside too few.
 std::vector<std::string> TeamOf(const Session& session, const std::string& guild) {
-    std::vector<std::string> team;
-    for (const Person* person : PeopleOf(session, guild)) {
-        if (team.size() < teamSize) team.push_back(person->gpId);
+    std::vector<const Person*> people = PeopleOf(session, guild);
+    if (people.size() < teamSize) {
+        const std::vector<const Person*> guards = MembersOf(Guilds().back());
+        people.insert(people.end(), guards.begin(), guards.end());
     }
+    std::vector<std::string> team;
+    for (const Person* person : people | std::views::take(teamSize)) team.push_back(person->gpId);
     return team;
 }
 
