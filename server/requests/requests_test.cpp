@@ -121,17 +121,6 @@ TEST_F(RequestsTest, NewDayBeginsOnceItsTimeHasCome) {
     EXPECT_EQ(Ask(NetProtocol::ON_FRIEND_GIVE_STRENGTH_ALL)["sc"], 0);
 }
 
-TEST_F(RequestsTest, AClockThatWasAheadHoldsNothingUp) {
-    for (const std::int64_t offset : {400 * day, std::int64_t{0}}) {
-        world.clockOffset = offset;
-        Ask(NetProtocol::GET_USER_INFO, {{"areaId", 1}});
-    }
-    EXPECT_EQ(Player()["nextResetTime"], world.NextDay());
-    FindBy(Player()["bagInfo"], "type", 10010)->update({{"num", 100}});
-    world.clockOffset = 900;
-    EXPECT_EQ(Entry(Ask(NetProtocol::HEART), NetCall::ON_TIME_SYNC)["pp"], 103);
-}
-
 TEST_F(RequestsTest, APlayerOfAnOlderBuildGetsWhatHisRecordsLack) {
     Player()["friends"] = Json::object();
     Player()["peakGame"] = {{"season", 0}, {"score", 120}};

@@ -1,6 +1,6 @@
-#include <algorithm>
 #include <string>
 
+#include "server/clock.h"
 #include "server/head_frames.h"
 #include "server/hero_growth.h"
 #include "server/new_player.h"
@@ -47,45 +47,6 @@ Json EndDay(Session& session) {
     day.update(CountLogin(session));
     day.update(EndChallengeDay(session));
     return day;
-}
-
-// An old save may lack the time.
-void Limit(Json& object, const char* key, std::int64_t latest) {
-    if (object.value(key, std::int64_t{0}) > latest) object[key] = latest;
-}
-
-// What the player has, as if written now: letters, dealers and free summons don't wait for the time that a
-// clock told that was ahead.
-void FitToClock(Json& player, std::int64_t now) {
-    for (Json& mail : player["mails"]) {
-        for (const char* key : {"begin", "created"}) Limit(mail, key, now);
-    }
-    for (const char* list : {"fixedTimeStoreInfo", "drawRewardBaseInfo"}) {
-        for (Json& entry : player[list]) {
-            for (const char* key : {"nextRefreshTime", "closeTime", "nextFreeTime"}) {
-                if (entry.contains(key) && entry[key] > now + day) entry[key] = 0;  // none waits for longer
-            }
-        }
-    }
-}
-
-// The computer's clock may have been ahead: what it told then as the next midnight can be far away.
-void FitToClock(World& world) {
-    const std::int64_t midnight = world.NextDay();
-    for (auto& [gpId, player] : world.players) {
-        Limit(player, "nextResetTime", midnight);
-        FitToClock(player, world.Now());
-    }
-    for (auto& [area, guilds] : world.guilds) {
-        for (auto& [id, guild] : guilds) {
-            guild.emplace("dayEnds", midnight);  // an old save may lack it
-            Limit(guild, "dayEnds", midnight);
-            Limit(guild, "livedUntil", world.Now());
-        }
-    }
-    for (auto& [area, war] : world.wars) {
-        if (!war.is_null()) Limit(war, "ends", midnight);
-    }
 }
 
 void Enter(Session& session, Reply& out) {
@@ -182,6 +143,7 @@ const Requests requests([](RequestTable& on) {
     on[NetProtocol::ON_SYNC_CONFIG_HTTP] = SendTableDigests;
     on[NetProtocol::HEART] = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::SYNCHRO_TIME, {{"tc", session.world.Now()}});
+        FitToClock(session.world);
         if (Json* player = session.world.Player(session.gpId)) {
             const Json store = player->at("chargingStation");
             // Summer time begins and ends while people play.

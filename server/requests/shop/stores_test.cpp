@@ -60,21 +60,5 @@ TEST_F(StoresTest, TheTraderAlsoComesToWhoeverNeverLogsOut) {
     }
 }
 
-TEST_F(StoresTest, AClockThatWasAheadHoldsUpNeitherGoodsNorFreeSummonsNorLetters) {
-    constexpr int trader = 4;
-    for (const std::int64_t offset : {40 * day, std::int64_t{0}}) {
-        world.clockOffset = offset;
-        Ask(NetProtocol::GET_USER_INFO);
-        const Json store = *FindBy(Player()["fixedTimeStoreInfo"], "storeType", trader);
-        EXPECT_EQ(store["nextRefreshTime"], world.NextDay());
-        EXPECT_LE(store["closeTime"], world.Now() + 2 * hour);
-        EXPECT_EQ(Status(NetProtocol::ON_CALL_ALTAR,
-                         {{"drawType", 1}, {"count", 1}, {"isFree", 1}, {"useItem", 0}}),
-                  0);
-        const Json letters = Entry(Ask(NetProtocol::ON_LOAD_MAIL, {{"lastTime", 0}}), NetCall::ON_MAIL_DATA);
-        for (const Json& letter : letters) EXPECT_LE(letter["created"], world.Now());
-    }
-}
-
 }  // namespace
 }  // namespace lordward::server

@@ -1,0 +1,99 @@
+#include "server/clock.h"
+
+#include <algorithm>
+#include <iterator>
+#include <set>
+#include <sstream>
+#include <string>
+
+namespace lordward::server {
+namespace {
+
+// The keys of times at which something was done, then of those until which something waits; also of lists of
+// them. What was bought lasts for as long as was said: its end isn't among them.
+const std::set<std::string> times = [] {
+    std::istringstream keys(
+        "beginRecoveryTime came counted createTime createdAt fightBossTime fightPlayerTime foughtUntil "
+        "guildApplications joinTime lastHeard lastRecvProfitTime leftGuild livedUntil logged moved "
+        "newcomerAt occupyStartTime openBoxTime paidUntil seenAt seized serverPublishTime "
+        "starBuffShareTime time turntable updated watch "
+
+        "adCdTimeInfo cdTime deadline developEndTime finishTime lots nextAttack nextDanmuChatSpeakTime "
+        "nextFreeTime nextGuest nextStarShare nextTalk occupyEndTime pandoraTime produceNextTaskTime "
+        "resetAtlasCdTime resetCdTime timeFlag");
+    return std::set<std::string>(std::istream_iterator<std::string>(keys), {});
+}();
+
+// An old save may lack the time.
+void Limit(Json& object, const char* key, std::int64_t latest) {
+    if (object.value(key, std::int64_t{0}) > latest) object[key] = latest;
+}
+
+// How far the clock has gone back since somebody was last heard.
+std::int64_t SecondsBack(const World& world) {
+    std::int64_t latest = world.Now();
+    for (const auto& [gpId, player] : world.players) {
+        latest = std::max(latest, player.value("lastHeard", std::int64_t{0}));
+    }
+    return latest - world.Now();
+}
+
+// Moves the times that are yet to come.
+void MoveBack(Json& data, std::int64_t seconds, std::int64_t now, bool isTime = false) {
+    if (data.is_structured()) {
+        for (const auto& [key, part] : data.items()) {
+            MoveBack(part, seconds, now, isTime || times.contains(key));
+        }
+    } else if (isTime && data.is_number_integer()) {
+        const auto time = data.get<std::int64_t>();
+        const std::int64_t unit = time / now < 100 ? 1 : 1000;  // people's talk counts in milliseconds
+        if (time > now * unit) data = time - seconds * unit;
+    }
+}
+
+void MoveBack(World& world) {
+    const std::int64_t seconds = SecondsBack(world), now = world.Now();
+    if (seconds == 0) return;
+    for (auto& [gpId, player] : world.players) MoveBack(player, seconds, now);
+    for (auto& [area, guilds] : world.guilds) {
+        for (auto& [id, guild] : guilds) MoveBack(guild, seconds, now);
+    }
+    for (auto& [area, war] : world.wars) MoveBack(war, seconds, now);
+    MoveBack(world.wildBosses, seconds, now);
+}
+
+// Letters, dealers and free summons.
+void FitToClock(Json& player, std::int64_t now) {
+    for (Json& mail : player["mails"]) {
+        for (const char* key : {"begin", "created"}) Limit(mail, key, now);
+    }
+    for (const char* list : {"fixedTimeStoreInfo", "drawRewardBaseInfo"}) {
+        for (Json& entry : player[list]) {
+            for (const char* key : {"nextRefreshTime", "closeTime", "nextFreeTime"}) {
+                if (entry.contains(key) && entry[key] > now + day) entry[key] = 0;  // none waits for longer
+            }
+        }
+    }
+}
+
+}  // namespace
+
+void FitToClock(World& world) {
+    const std::int64_t midnight = world.NextDay();
+    for (auto& [gpId, player] : world.players) {
+        Limit(player, "nextResetTime", midnight);
+        FitToClock(player, world.Now());
+    }
+    for (auto& [area, guilds] : world.guilds) {
+        for (auto& [id, guild] : guilds) {
+            guild.emplace("dayEnds", midnight);  // an old save may lack it
+            Limit(guild, "dayEnds", midnight);
+        }
+    }
+    for (auto& [area, war] : world.wars) {
+        if (!war.is_null()) Limit(war, "ends", midnight);
+    }
+    MoveBack(world);
+}
+
+}  // namespace lordward::server
