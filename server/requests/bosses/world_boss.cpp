@@ -74,7 +74,7 @@ std::vector<Hit> HitsOf(const World& world, const Visit& visit) {
         const auto pause = static_cast<std::int64_t>(40 + 7 * i);
         for (std::int64_t time = visit.begin + pause / 3, n = 0; time < until; time += pause, ++n) {
             const auto luck = (n * 37 + static_cast<std::int64_t>(i) * 11) % 41;
-            hits.push_back({time, person.gpId, person.name, person.battleSword * (80 + luck) / 250});
+            hits.push_back({time, person.gpId, person.name, person.battleSword * (80 + luck) / 140});
         }
     }
     // Also of a fight that has ended later.
