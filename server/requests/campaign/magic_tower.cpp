@@ -79,6 +79,11 @@ void Pass(World& world, Json& player, const MagicTowerEntity& row, bool isSwept)
     Json& best = tower["storeyInfo"][std::to_string(row.storey())];
     best = std::max(best.is_null() ? 0 : best.get<int>(), row.star());
     tower["fullStarStorey"] = FullStarStorey(tower["storeyInfo"]);
+    const auto isNext = [&](const auto& next) { return next.storey() == row.storey() + 1; };
+    if (!FindRow<GameConfigMagicTower>(world, isNext)) {  // no fight is left for which to choose a bonus
+        tower.update({{"chooseBuff", Json::array()}, {"status", Climb}});
+        return;
+    }
     if (RowOf(world, row.storey(), 1).isbuff() == 0) return;
     Json offer = Json::array();
     const auto& buffs = Rows<GameConfigMagicTowerBuff>(world).root();

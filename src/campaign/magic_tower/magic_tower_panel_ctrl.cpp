@@ -117,6 +117,7 @@ void MagicTowerPanelCtrl::ShowButtons() {
     sweepBtn->Owner()->SetActive(canSweep || !Tower().CanReset());
     sweepBtn->SetLook(hasNothing ? Look::Grey : Look::Normal);
     sweepLab->SetTextKey(hasNothing ? "sweep_no_info" : "sweep_lab");
+    noSweepLab->SetTextKey(hasNothing ? "sweep_no_info" : "sweep_after_reset");
     resetValuse->SetText(
         FormatText("{0}/{1}", Tower().ResetsLeft(), GlobalConfig::Instance().magicTowerDefaultResetCount));
     shopBtn->Child("lock")->SetActive(!GotoFucManager::Instance().IsLevelFull(WndType::BlackMark, false));

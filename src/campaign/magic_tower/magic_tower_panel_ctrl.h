@@ -16,13 +16,13 @@ class MagicTowerPanelCtrl : public UIComponent {
     Ref<SceneObject> selectObj;                             // the player's marker
     Ref<Label> selectLab, curChallengeStarLab, curResidueStarLab, missionLab, curPassConditionLab,
         curMonsterEff;
-    Ref<Label> resetValuse, sweepLab;
+    Ref<Label> resetValuse, sweepLab, noSweepLab;
     Ref<Grid> boxGrid;
     Ref<Sprite> sweepBtn, battleBtn, lordSpr;
     Ref<SceneObject> rankBtn, shopBtn, attrBtn, emBattleBtn, resetBtn, RewardBtn;
     FIELDS(UIComponent, storeyItemCtrlList, selectObj, selectLab, curChallengeStarLab, curResidueStarLab,
-           missionLab, curPassConditionLab, curMonsterEff, resetValuse, sweepLab, boxGrid, sweepBtn, lordSpr,
-           rankBtn, shopBtn, attrBtn, emBattleBtn, resetBtn, battleBtn, RewardBtn)
+           missionLab, curPassConditionLab, curMonsterEff, resetValuse, sweepLab, noSweepLab, boxGrid,
+           sweepBtn, lordSpr, rankBtn, shopBtn, attrBtn, emBattleBtn, resetBtn, battleBtn, RewardBtn)
 
     void OnCreate() override;
     void OnStart() override;
