@@ -70,6 +70,7 @@ void HeroCommentCtr::OnUpdate(const JsonValue& push) {
 
 void HeroCommentCtr::ShowList() {
     heroCommentList_ = InOrder(std::move(heroCommentList_), GameManager::Instance().GetCurrentTime());
+    noneObj->SetActive(heroCommentList_.empty());
     commetLess->Init(Bind<&HeroCommentCtr::FillItem>(this), static_cast<int>(heroCommentList_.size()));
 }
 

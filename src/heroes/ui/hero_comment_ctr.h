@@ -18,8 +18,8 @@ class HeroCommentCtr : public UIComponent {
     Ref<Label> heroQuality, heroName;
     Ref<UIEndlessList> commetLess;
     Ref<Input> commetMsg;
-    Ref<SceneObject> commetBtn, closeBtn;
-    FIELDS(UIComponent, heroIcon, heroQuality, heroName, commetLess, commetMsg, commetBtn, closeBtn)
+    Ref<SceneObject> commetBtn, closeBtn, noneObj;
+    FIELDS(UIComponent, heroIcon, heroQuality, heroName, commetLess, commetMsg, commetBtn, closeBtn, noneObj)
 
     static HeroCommentCtr* Create(int heroId);
 
