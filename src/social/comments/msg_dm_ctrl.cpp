@@ -66,7 +66,7 @@ void MsgDMCtrl::OnCreate() {
 
 // Gone in the frame in which a quiet panel opens, and back when it closes. Hidden comments stand still.
 void MsgDMCtrl::OnLateFrame() {
-    const bool isQuiet = UIManager::HasInstance() && UIManager::GetInstance().IsShowDM();
+    const bool isQuiet = UIManager::HasInstance() && UIManager::GetInstance().HidesComments();
     if (std::exchange(isQuiet_, isQuiet) != isQuiet) content->Owner()->SetActive(!isQuiet);
     if (content->Owner()->IsActive()) flown_ += Time::UnscaledDelta();
 }

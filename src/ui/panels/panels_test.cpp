@@ -149,6 +149,9 @@ TEST_F(PanelsTest, NobodyTalksOverAWindowThatDoesntAskForIt) {
     EXPECT_TRUE(Panels().IsShowDM());
     Open("map", [](UIComponent& panel) { panel.isWithMask = panel.isWithTalk = true; });
     EXPECT_FALSE(Panels().IsShowDM());
+    Open("war", [](UIComponent& panel) { panel.isShowDM = panel.isWithTalk = true; });
+    EXPECT_TRUE(Panels().IsShowDM());
+    EXPECT_FALSE(Panels().HidesComments());
 }
 
 TEST_F(PanelsTest, ANewPanelClosesTheOnesBelowIfItsFlagsSaySo) {

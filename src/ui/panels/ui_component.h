@@ -53,8 +53,8 @@ class UIComponent : public Component {
     bool isCloseUnderAllPanel = false;  // closes all but the base panel
     bool isHideUnderPanel = false;      // hides the panel below while it is open
     bool isHideUnderAllPanel = false;   // hides all of them
-    bool isShowDM = false;              // keeps comments and broadcasts from floating over it,
-    bool isWithTalk = false;            // as a window with mask or frame does that doesn't ask for them
+    bool isShowDM = false;    // keeps comments and broadcasts from floating over it, as masks and frames do
+    bool isWithTalk = false;  // asks for comments, and with a mask or frame for broadcasts, too
     bool isFade = false;
     bool isOpenScale = false;
     bool isWith3D = false;

@@ -123,9 +123,16 @@ UIComponent* UIManager::PeakUIComponent() const {
     return stack_.empty() ? nullptr : stack_.begin()->second.Get();
 }
 
+static bool IsGuided() { return uiHooks.isGuiding() || !uiHooks.guideTarget().empty(); }
+
 bool UIManager::IsShowDM() const {
     const UIComponent* top = PeakUIComponent();
-    return uiHooks.isGuiding() || !uiHooks.guideTarget().empty() || (top && top->IsQuiet());
+    return IsGuided() || (top && top->IsQuiet());
+}
+
+bool UIManager::HidesComments() const {
+    const UIComponent* top = PeakUIComponent();
+    return IsGuided() || (top && top->IsQuiet() && !top->isWithTalk);
 }
 
 UIComponent* UIManager::GetUIComponentByIndex(int index) const {

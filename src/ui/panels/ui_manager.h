@@ -42,8 +42,10 @@ class UIManager : public Component {
     SceneObject* GetUICamera() const { return GetUIAnchor(); }
     Camera* GetCamera3D() const { return camera3D.Get(); }
     int CurDepth() const { return curDepth_; }
-    // The top panel wants no comments and broadcasts over it, or the tutorial speaks.
+    // The top panel wants no broadcasts over it, or the tutorial speaks.
     bool IsShowDM() const;
+    // Comments also fly where only they are asked for.
+    bool HidesComments() const;
 
     void PushUIComponent(UIComponent* panel);
     void PopUIComponent(UIComponent* panel);
