@@ -86,12 +86,14 @@ void Sight::Watch() {
     blindFor_ = taps_ > 1 && IsTappingOn() ? PauseToLook() : 0;
 }
 
+bool Sight::HasOldPrice(const SceneObject* object) { return PriceOf(object) && Touch::arePricesOld(); }
+
 bool Sight::Has(const SceneObject* object, Vector2 position) const {
     if (!object->GetAbove<Panel>()) return true;
-    const bool costs = PriceOf(object);
-    if (costs && Touch::arePricesOld()) return false;
+    if (HasOldPrice(object)) return false;
     double since = ChangedByItselfAt(object);
     if (IsAt(position)) {
+        const bool costs = PriceOf(object);
         const bool isKnown = IsTappingOn() && known_.contains(LookOf(object));
         const bool isTrap = object->Get<WayOut>() || (!hasSpent_ && IsDear(object));
         if (isTrap && Time::Real() - since_ < timeToDecide) return false;

@@ -30,6 +30,8 @@ class Sight {
     void Watch();
     // Whether a tap there is meant for the object.
     bool Has(const SceneObject* object, Vector2 position) const;
+    // Whether it costs something, and perhaps no longer what it says.
+    static bool HasOldPrice(const SceneObject* object);
     // Whether he has pressed so lately that he may be tapping on without a look.
     bool IsTappingOn() const;
 

@@ -196,6 +196,7 @@ void Release() {
     }
     Tell(pressed.Get(), "release", [](Touchable& touchable) { touchable.OnPress(false); });
     if (!pressed || Touched() != pressed.Get() || !now.isHeard || Touch::isHeld()) return;
+    if (Sight::HasOldPrice(pressed.Get())) return;
     PendingClick::Handle(pressed.Get(), [&] {
         Touch::onTap(pressed.Get());
         Tell(pressed.Get(), "click", [](Touchable& touchable) { touchable.OnClick(); });

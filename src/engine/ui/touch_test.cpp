@@ -321,6 +321,22 @@ TEST_F(TouchTest, NobodyBuysByTappingOnOrBeforeHeHasSeenIt) {
     EXPECT_EQ(left, 1) << "he has had the time to notice";
 }
 
+TEST_F(TouchTest, NobodyBuysWhenADayBeginsUnderHisFinger) {
+    int bought = 0;
+    SceneObject* buy = MakeBox("buy", MakePanel("shop", root));
+    buy->Add<PriceTag>();
+    BindClick(buy, [&] { ++bought; });
+    Later(6);
+    Point({0, 0}, true);
+    const auto before = std::exchange(Touch::arePricesOld, [] { return true; });
+    Point({0, 0}, false);
+    Touch::arePricesOld = before;
+    EXPECT_EQ(bought, 0);
+    Later(6);
+    Tap({0, 0});
+    EXPECT_EQ(bought, 1);
+}
+
 TEST_F(TouchTest, TwoCalmTapsOpenAWindowAndSpendNothingInIt) {
     int opened = 0, bought = 0;
     SceneObject* result = MakePanel("result", root);
