@@ -168,30 +168,30 @@ Json LentBy(const Json& player) {
     return Lent(player["gpId"], player["name"], player["heroInfo"], player["worldBoss"]["heroId"]);
 }
 
-// By how often each hero was borrowed: the strongest about once a minute, weaker ones less often. Of the
+// By how often each hero was borrowed: a strong one about once a minute, others by their power. Of the
 // players those count who have looked at the boss this time.
 Json HelpRanking(const World& world, const Visit& visit) {
     constexpr std::int64_t pause = 60;
     const std::int64_t until = std::min(world.Now(), visit.end);
     const auto power = [](const Json& lent) { return std::stoll(lent["battleSword"].get<std::string>()); };
     std::vector<Json> rows;
-    std::int64_t most = 1;
     const auto add = [&](Json lent, std::int64_t since) {
         lent["assistCount"] = (until - since) / pause;
-        most = std::max<std::int64_t>(most, power(lent));
         rows.push_back(lent);
     };
     for (const char* gpId : {"p3", "p5", "p1", "p7", "p9", "p2"}) {
         const Person person = Visitor(world, *FindPerson(gpId), visit);
         add(Lent(world, person, person.heroes.front()), visit.begin - pause);
     }
+    const auto strong = power(*std::ranges::max_element(rows, {}, power));
     for (const auto& [gpId, player] : world.players) {
         const Json& own = player["worldBossVisit"];
         const Json lent = LentBy(player);
         if (own["begin"] != visit.begin || own["isWatching"] != true || lent.is_null()) continue;
         add(lent, std::max(visit.begin, own.value("lentAt", visit.begin)));
     }
-    for (Json& row : rows) row["assistCount"] = (NumberOf(row, "assistCount") * power(row) + most - 1) / most;
+    for (Json& row : rows)
+        row["assistCount"] = (NumberOf(row, "assistCount") * power(row) + strong - 1) / strong;
     std::erase_if(rows, [](const Json& row) { return row["assistCount"] < 1; });
     std::ranges::stable_sort(rows, std::greater(),
                              [](const Json& row) { return NumberOf(row, "assistCount"); });
