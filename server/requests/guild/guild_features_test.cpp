@@ -3,6 +3,7 @@
 #include <set>
 
 #include "server/requests/campaign/challenge_test.h"
+#include "server/requests/guild/guild_war.h"
 
 namespace lordward::server {
 namespace {
@@ -259,6 +260,42 @@ TEST_F(GuildFeatures, MembersFightForTheSameGuild) {
     const Json defenders =
         Entry(NetProtocol::SOCIETY_WAR_POINT, NetCall::SOCIETY_WAR_POINT, place)["defenders"];
     for (const std::string& who : {ada, bea}) EXPECT_NE(defenders.dump().find(who), std::string::npos);
+
+    const auto pointOfAda = [&] {
+        const Json page = Entry(NetProtocol::SOCIETY_WAR_ACT_STATE, NetCall::SOCIETY_WAR_ACT_STATE,
+                                {{"type", 1}, {"pageSize", 50}, {"pageNo", 1}});
+        return FindBy(page["membersInfo"], "gpId", ada)->at("status");
+    };
+    EXPECT_EQ(pointOfAda(), 1);
+    world.wars["1"]["moved"] = world.wars["1"]["ends"];  // the others rest
+    world.clockOffset += watchSeconds;
+    EXPECT_LT(pointOfAda(), 0) << "his watch has ended";
+}
+
+TEST_F(GuildFeatures, GuardsHoldAPointWhereTooFewPeopleDo) {
+    const Json place = {{"pointId", 1}}, all = GuildOf(session)["members"];
+    Ask(NetProtocol::SOCIETY_WAR_POINT, place);
+    world.wars["1"]["moved"] = world.wars["1"]["ends"];  // the others rest
+    const auto check = [&](const std::string& owner, std::size_t people, int isNpc) {
+        world.wars["1"]["points"]["1"]["owner"] = owner;
+        Json& members = GuildOf(session)["members"];
+        members = Json::array({all.back()});  // the player
+        members.insert(members.end(), all.begin(), all.begin() + std::ptrdiff_t(people));
+        const Json defenders =
+            Entry(NetProtocol::SOCIETY_WAR_POINT, NetCall::SOCIETY_WAR_POINT, place)["defenders"];
+        std::set<std::string> different;
+        for (const Json& defender : defenders) {
+            different.insert(defender["gpId"]);
+            EXPECT_EQ(defender["isNpc"], isNpc) << owner << people;
+        }
+        EXPECT_GT(defenders.size(), 1U) << owner << people;
+        EXPECT_EQ(different.size(), defenders.size()) << owner << people;
+    };
+    const std::string guild = Player()["societyId"];
+    check("", 3, 1);
+    check(guild, 0, 1);
+    check(guild, 1, 1);
+    check(guild, 2, 0);
 }
 
 TEST_F(GuildFeatures, PlayersAttackInOneTeamAPointOfAnotherPlayersGuild) {

@@ -45,13 +45,14 @@ Json Describe(const Session& session, Json& war, const std::string& id) {
                       {"defenders", Json::array()},
                       {"defendBattleSword", 0}};
     std::int64_t power = 0;
-    const bool hasGuards = MadeUpMembers(session, owner).empty();
+    const std::vector<const Person*> members = MadeUpMembers(session, owner);
     for (const std::string& gpId : Defenders(session, point)) {
         const Json profile = DescribeOther(session, gpId);
+        const bool isGuard = IsMadeUp(gpId) && std::ranges::find(members, FindPerson(gpId)) == members.end();
         described["defenders"].push_back({{"gpId", gpId},
                                           {"icon", profile["icon"]},
                                           {"iconFrame", profile["iconFrame"]},
-                                          {"isNpc", hasGuards && IsMadeUp(gpId) ? 1 : 0}});
+                                          {"isNpc", isGuard ? 1 : 0}});
         power += PowerOf(session, gpId);
     }
     described["defendBattleSword"] = power;
@@ -183,7 +184,7 @@ std::vector<const Person*> Captains(const Session& session) {
 int StateOf(const Session& session, const std::string& gpId, const std::vector<const Person*>& captains) {
     constexpr int inTeam = -5, idle = -10;
     for (const auto& [id, point] : War(session)["points"].items()) {
-        if (point["watch"].contains(gpId)) return std::stoi(id);
+        if (std::ranges::count(Watchers(session, point, session.world.Now()), gpId) > 0) return std::stoi(id);
     }
     const bool isCaptain = std::ranges::find(captains, FindPerson(gpId)) != captains.end();
     return isCaptain || SitsInRoom(session, gpId) ? inTeam : idle;

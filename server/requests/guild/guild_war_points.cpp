@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <ranges>
 
 #include "game_config_society_war_point.pb.h"
 #include "server/profile.h"
@@ -39,21 +38,25 @@ std::int64_t TimeOf(const Session& session, const Json& war) {
     return std::min(session.world.Now(), NumberOf(war, "ends"));
 }
 
-// Free points have guards, and so have those of a guild without anybody else.
-std::vector<const Person*> PeopleOf(const Session& session, const std::string& guild) {
+// Those who attack for a guild. Guards take the place of people who have all left since.
+std::vector<const Person*> Attackers(const Session& session, const std::string& guild) {
     const std::vector<const Person*> people = MadeUpMembers(session, guild);
     return people.empty() ? MembersOf(Guilds().back()) : people;
 }
 
-// A team of them, by their ids. Guards stand beside too few.
-std::vector<std::string> TeamOf(const Session& session, const std::string& guild) {
-    std::vector<const Person*> people = PeopleOf(session, guild);
-    if (people.size() < teamSize) {
-        const std::vector<const Person*> guards = MembersOf(Guilds().back());
-        people.insert(people.end(), guards.begin(), guards.end());
-    }
+// Guards hold free points, and those of a guild that has fewer people than they are.
+std::vector<const Person*> Holders(const Session& session, const std::string& guild) {
+    const std::vector<const Person*> people = MadeUpMembers(session, guild),
+                                     guards = MembersOf(Guilds().back());
+    return people.size() < guards.size() ? guards : people;
+}
+
+// A team of them, by their ids.
+std::vector<std::string> TeamOf(const std::vector<const Person*>& people) {
     std::vector<std::string> team;
-    for (const Person* person : people | std::views::take(teamSize)) team.push_back(person->gpId);
+    for (const Person* person : people) {
+        if (team.size() < teamSize) team.push_back(person->gpId);
+    }
     return team;
 }
 
@@ -76,8 +79,8 @@ void CountScores(const Session& session, Json& war, std::int64_t time) {
     war["counted"] = time;
 }
 
-std::int64_t PowerOfWeakest(const Session& session, const std::string& guild) {
-    return PowerOf(session, PeopleOf(session, guild).back()->gpId);
+std::int64_t PowerOfWeakest(const Session& session, const std::vector<const Person*>& people) {
+    return PowerOf(session, people.back()->gpId);
 }
 
 // In a guild with players, the others fight as soon as there are any, but not against one that is too strong.
@@ -87,7 +90,7 @@ bool CanFight(const Session& session, const std::string& guild, const std::strin
     if (!shared) return true;
     const std::vector<const Person*> people = MadeUpMembers(session, guild);
     return !people.empty() && (*shared)["createTime"] < time &&
-           PowerOf(session, people.front()->gpId) > PowerOfWeakest(session, others);
+           PowerOf(session, people.front()->gpId) > PowerOfWeakest(session, Holders(session, others));
 }
 
 // The made-up people of all guilds take points. Whoever watches one holds it; those whom he couldn't beat
@@ -106,7 +109,8 @@ void MoveOthers(const Session& session, Json& war) {
         const std::string owner = target["owner"];
         if (owner == attacker.key() || !CanFight(session, attacker.key(), owner, time)) continue;
         if (const auto watchers = Watchers(session, target, time); !watchers.empty()) {
-            if (PowerOf(session, watchers[0]) >= PowerOfWeakest(session, attacker.key()))
+            const std::int64_t power = PowerOfWeakest(session, Attackers(session, attacker.key()));
+            if (PowerOf(session, watchers[0]) >= power)
                 WriteLog(session, owner, Held, point.key(), attacker.key(), {{"watcher", watchers[0]}});
             continue;
         }
@@ -175,7 +179,7 @@ std::vector<std::string> Watchers(const Session& session, const Json& point, std
 
 std::vector<std::string> Defenders(const Session& session, const Json& point) {
     std::vector<std::string> team = Watchers(session, point, session.world.Now());
-    for (const std::string& gpId : TeamOf(session, point["owner"])) {
+    for (const std::string& gpId : TeamOf(Holders(session, point["owner"]))) {
         if (team.size() < teamSize) team.push_back(gpId);
     }
     return team;
@@ -195,13 +199,14 @@ Json Battle(const Session& session, const std::vector<std::string>& members,
 Json SettledBattle(const Session& session, const Json& line) {
     const LogResult result = line["result"];
     const std::string others = line.value("others", "");
-    const auto sent = [&](const std::string& guild, bool hasWon) {
-        if (hasWon) return TeamOf(session, guild);
-        return std::vector<std::string>{PeopleOf(session, guild).back()->gpId};
+    const auto sent = [&](const std::string& guild, bool isAttack) {
+        const auto people = isAttack ? Attackers(session, guild) : Holders(session, guild);
+        const bool hasWon = isAttack && result != Held;
+        return hasWon ? TeamOf(people) : std::vector<std::string>{people.back()->gpId};
     };
     std::vector<std::string> own = sent(MyGuild(session), result == Took);
     if (result == Held) own = {line.value("watcher", session.gpId)};
-    Json battle = Battle(session, own, sent(others, result == Lost), others, result == Took);
+    Json battle = Battle(session, own, sent(others, result != Took), others, result == Took);
     const char *winners = "attack", *losers = "defend";
     if (result == Held) std::swap(winners, losers);
     std::int64_t power = 0;
