@@ -7,6 +7,7 @@
 #include "server/line_ups.h"
 #include "server/peak/rivals.h"
 #include "server/peak/season.h"
+#include "server/profile.h"
 
 namespace lordward::server {
 namespace {
@@ -126,13 +127,6 @@ void SettleBets(World& world, const std::string& group, const std::vector<PeakMa
     }
 }
 
-// A rival is met at other levels later.
-void KeepChampion(Json& finals, const std::string& gpId) {
-    const std::string season = finals["season"].dump();
-    finals["titles"][season] = gpId;
-    if (finals["met"].contains(gpId)) finals["champions"][season]["met"][gpId] = finals["met"][gpId];
-}
-
 void EndFinals(World& world) {
     Json& finals = world.peakFinals;
     const bool isWanted =
@@ -146,7 +140,9 @@ void EndFinals(World& world) {
         const std::vector<PeakMatch> bracket = PlayUntil(Champion, world, group);
         KeepPlaces(world, group, bracket);
         SettleBets(world, group, bracket);
-        if (group == kings) KeepChampion(finals, bracket.back().Winner());
+        if (group == kings)
+            finals["champions"][finals["season"].dump()] =
+                PeakPlayer(world, bracket.back(), bracket.back().Winner());
     }
 }
 
@@ -223,6 +219,19 @@ Json TeamsIn(World& world, const PeakMatch& match, const std::string& gpId) {
     return teams;
 }
 
+Json PeakHead(World& world, const std::string& gpId) {
+    if (const Person* rival = FindRival(gpId)) {
+        Json head = Describe(AsMet(world.peakFinals, *rival));
+        head["areaId"] = AreaOf(*rival);
+        return head;
+    }
+    if (!world.Player(gpId)) throw Refusal{BadRequest};
+    const Session player{world, gpId, ""};
+    Json head = DescribePlayer(player);
+    head["areaId"] = player.Player()["areaId"];
+    return head;
+}
+
 Json PeakLineUp(World& world, const std::string& gpId) {
     if (const Person* rival = FindRival(gpId)) {
         return ShowLineUp(AsMet(world.peakFinals, *rival), world, "heroInfo");
@@ -232,9 +241,11 @@ Json PeakLineUp(World& world, const std::string& gpId) {
     return ShowLineUp(*player, SavedLineUp(*player, PvpPlayId::PeakGame), "heroInfo");
 }
 
-Json LineUpIn(World& world, const PeakMatch& match, const std::string& gpId) {
+Json PeakPlayer(World& world, const PeakMatch& match, const std::string& gpId) {
+    Json shown = PeakHead(world, gpId);
     const Json& fought = world.peakFinals["lineUps"];
-    return fought.contains(KeyOf(match, gpId)) ? fought[KeyOf(match, gpId)] : PeakLineUp(world, gpId);
+    shown.update(fought.contains(KeyOf(match, gpId)) ? fought[KeyOf(match, gpId)] : PeakLineUp(world, gpId));
+    return shown;
 }
 
 const PeakMatch* OwnMatch(const Session& session, const std::vector<PeakMatch>& bracket) {

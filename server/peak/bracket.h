@@ -38,10 +38,12 @@ int BannedBy(World& world, const PeakMatch& match, const std::string& gpId);
 void BanHero(World& world, const PeakMatch& match, const std::string& gpId, std::int64_t hero);
 // The teams with which somebody fights there.
 Json TeamsIn(World& world, const PeakMatch& match, const std::string& gpId);
-// Somebody's line-up as windows show it: the one that he has now, and the one with which he fights there, or
-// has fought.
+// Somebody as every list shows him.
+Json PeakHead(World& world, const std::string& gpId);
+// The line-up that he has now, as windows show it.
 Json PeakLineUp(World& world, const std::string& gpId);
-Json LineUpIn(World& world, const PeakMatch& match, const std::string& gpId);
+// Both, but with the line-up with which he fights there, or has fought.
+Json PeakPlayer(World& world, const PeakMatch& match, const std::string& gpId);
 // The player's match in the round that runs, or none.
 const PeakMatch* OwnMatch(const Session& session, const std::vector<PeakMatch>& bracket);
 // Older servers had finals for each player: his champions become everybody's, and his open bets are won.

@@ -20,19 +20,6 @@ std::string GroupOf(const Json& in) {
     return group;
 }
 
-// Somebody as every list shows him.
-Json Head(const Session& session, const std::string& gpId) {
-    if (const Person* rival = FindRival(gpId)) {
-        Json head = Describe(AsMet(session.world.peakFinals, *rival));
-        head["areaId"] = AreaOf(*rival);
-        return head;
-    }
-    const Session player = OtherPlayer(session, gpId);
-    Json head = DescribePlayer(player);
-    head["areaId"] = player.Player()["areaId"];
-    return head;
-}
-
 Json ShowRounds(const Session& session, const std::vector<PeakMatch>& matches) {
     Json rounds = Json::array();
     for (const PeakMatch& match : matches) {
@@ -41,8 +28,8 @@ Json ShowRounds(const Session& session, const std::vector<PeakMatch>& matches) {
         }
         Json shown = {{"teamId", match.id},
                       {"isWin", match.isWin},
-                      {"attack", Head(session, match.attacker)},
-                      {"defend", Head(session, match.defender)}};
+                      {"attack", PeakHead(session.world, match.attacker)},
+                      {"defend", PeakHead(session.world, match.defender)}};
         if (match.isWin >= 0) shown["logId"] = match.logId;
         rounds.back()["groupInfo"].push_back(shown);
     }
@@ -88,8 +75,7 @@ void SendMatch(Session& session, const Json& in, Reply& out) {
     const PeakMatch match = FindMatch(session, group, Number(in, "teamId", 1, 1000));
     const int support = 3000 + match.id * 137 % 4000;
     const auto side = [&](const std::string& gpId, int share) {
-        Json shown = Head(session, gpId);
-        shown.update(LineUpIn(session.world, match, gpId));
+        Json shown = PeakPlayer(session.world, match, gpId);
         shown.update(
             {{"banHeroId", BannedBy(session.world, match, gpId)}, {"supportRate", share}, {"betRate", 2}});
         return shown;
@@ -137,8 +123,8 @@ void Bet(Session& session, const Json& in, Reply& out) {
     out.Take(session.Player(), {{PeakCoins, stake}});
     const Json placed = {{"id", std::to_string(match.logId)},
                          {"season", PeakNow(session.world).season},
-                         {"attack", Head(session, match.attacker)},
-                         {"defend", Head(session, match.defender)},
+                         {"attack", PeakHead(session.world, match.attacker)},
+                         {"defend", PeakHead(session.world, match.defender)},
                          {"isWin", -1},
                          {"betId", target},
                          {"betNum", stake},
@@ -182,26 +168,31 @@ void SendBets(Session& session, const Json& in, Reply& out) {
 
 bool IsOver(const World& world) { return PeakNow(world).stage == Champion; }
 
-// Of a season that is over. One that nobody here has played was won by a rival.
-std::string WinnerOf(Session& session, std::int64_t season) {
-    if (season == PeakNow(session.world).season) return PeakBracket(session, "king").back().Winner();
-    BeginPeakSeason(session.world);
-    const Json& titles = session.world.peakFinals["titles"];
-    if (titles.contains(std::to_string(season))) return titles[std::to_string(season)];
-    return Rivals()[static_cast<std::size_t>(season % 7)].gpId;
+// As he was when he won.
+Json WinnerOf(Session& session, std::int64_t season) {
+    World& world = session.world;
+    if (season == PeakNow(world).season) {
+        const PeakMatch final = PeakBracket(session, "king").back();
+        return PeakPlayer(world, final, final.Winner());
+    }
+    BeginPeakSeason(world);
+    const std::string id = std::to_string(season);
+    Json& finals = world.peakFinals;
+    if (!finals["champions"][id].contains("gpId")) {
+        // A season that nobody here has played was won by a rival. Of others, an older server kept the ids.
+        std::string gpId = Rivals()[static_cast<std::size_t>(season % 7)].gpId;
+        if (finals["titles"].contains(id)) gpId = finals["titles"][id];
+        Json champion = PeakHead(world, gpId);
+        champion.update(PeakLineUp(world, gpId));
+        finals["champions"][id] = champion;
+    }
+    return finals["champions"][id];
 }
 
 Json ChampionOf(Session& session, std::int64_t season) {
-    const std::string id = std::to_string(season), gpId = WinnerOf(session, season);
+    const std::string id = std::to_string(season);
     const Json& player = session.Player();
-    Json champion = Head(session, gpId);
-    champion.update(PeakLineUp(session.world, gpId));
-    const Person* rival = FindRival(gpId);
-    if (rival && season != PeakNow(session.world).season) {
-        const Person then = AsMet(session.world.peakFinals["champions"][id], *rival);
-        champion.update(Describe(then));
-        champion.update(ShowLineUp(then, session.world, "heroInfo"));
-    }
+    Json champion = WinnerOf(session, season);
     champion.update({{"id", id},
                      {"isSameArea", champion["areaId"] == player["areaId"] ? 1 : 0},
                      {"receiveInfo", player["peakHonours"].value(id, Json::array())}});
@@ -266,8 +257,8 @@ void SendRecording(Session& session, const Json& in, Reply& out) {
     Settle(attackers, defenders, match.isWin == 1);
     Json battle = PvpBattle(PvpPlayId::PeakGame, attackers, defenders, true);
     battle.update({{"battleId", id.dump()}, {"battleSeed", id}});
-    battle["attack"]["areaId"] = Head(session, match.attacker)["areaId"];
-    battle["defend"]["areaId"] = Head(session, match.defender)["areaId"];
+    battle["attack"]["areaId"] = PeakHead(session.world, match.attacker)["areaId"];
+    battle["defend"]["areaId"] = PeakHead(session.world, match.defender)["areaId"];
     out.Push(NetCall::ON_ARENA_LOG, battle);
 }
 

@@ -169,14 +169,28 @@ TEST_F(PeakGameRequests, WhoIsFarStrongerWinsTheFinals) {
 }
 
 TEST_F(PeakGameRequests, AFormerChampionStaysAsHeWas) {
-    Opponents();
-    EnterPeakStage(world, Champion);
-    const Json champion = Entry(Ask(25010), 65005)["currInfo"];
-    world.peakOffset += PeakNow(world).end - world.Now();
-    for (Json& hero : Player()["heroInfo"]) hero["battleSword"] = 50000;
-    Opponents();  // as strong as the player is now
-    EnterPeakStage(world, Champion);
-    EXPECT_EQ(Entry(Ask(25010), 65005)["historyInfo"][0], champion);
+    const auto champions = [&] { return Entry(Ask(25010), 65005); };
+    for (const bool isPlayer : {false, true}) {
+        if (isPlayer) {
+            Player()["peakGame"]["score"] = 60000;  // he is among the kings
+            for (Json& hero : Player()["heroInfo"]) {
+                for (Json& entry : hero["battleProp"]) entry["value"] = 1000 * entry["value"].get<double>();
+            }
+        }
+        Opponents();
+        EnterPeakStage(world, Champion);
+        const Json champion = champions()["currInfo"];
+        EXPECT_EQ(champion["gpId"] == gpId, isPlayer);
+        world.peakOffset += PeakNow(world).end - world.Now();
+        Ask(NetProtocol::HEART);
+        const int power = isPlayer ? 90000 : 50000;
+        for (Json& hero : Player()["heroInfo"]) hero["battleSword"] = power;
+        Player()["battleSword"] = 2 * power;
+        EXPECT_EQ(champions()["historyInfo"][0], champion);
+    }
+    const std::string season = std::to_string(PeakNow(world).season - 1);
+    world.peakFinals.update({{"titles", {{season, gpId}}}, {"champions", nullptr}});
+    EXPECT_EQ(champions()["historyInfo"][0]["gpId"], gpId) << "an older server kept no more";
 }
 
 TEST_F(PeakGameRequests, AWonBetPaysTwice) {
