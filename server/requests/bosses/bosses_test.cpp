@@ -224,11 +224,19 @@ TEST_F(BossRequests, AWildBossIsFoughtRobbedForAndSettled) {
 
 TEST_F(BossRequests, TheScoresOfAWildBossAddUpToWhatHeHasLost) {
     const std::string id = WildBosses().back()["id"];
-    const Json boss = Boss(id);
-    std::int64_t sum = 0;
-    for (const Json& member : boss["rank"]) sum += NumberOf(member, "score");
-    EXPECT_GT(sum, 0);
-    EXPECT_NEAR(double(sum) / 1000, 1 - boss["hp"].get<double>() / boss["maxHp"].get<double>(), 0.001);
+    const auto check = [&] {
+        const Json boss = Boss(id);
+        std::int64_t sum = 0;
+        for (const Json& member : boss["rank"]) sum += NumberOf(member, "score");
+        EXPECT_GT(sum, 0);
+        EXPECT_NEAR(double(sum) / 1000, 1 - boss["hp"].get<double>() / boss["maxHp"].get<double>(), 0.001);
+    };
+    check();
+    Ask(NetProtocol::ON_WILD_BOSS_BATTLE, {{"bossId", id}, {"battleArray", {70002, 0, 0, 0, 0, 0}}});
+    Player()["wildBossHunt"].erase("health");  // as an older server began it
+    Ask(NetProtocol::ON_WILD_BOSS_BATTLE_END,
+        {{"bossId", id}, {"damage", 900'000'000}, {"battleId", Player()["wildBossHunt"]["battle"]}});
+    check();
 }
 
 TEST_F(BossRequests, WhoStillFightsAWildBossThatAMateSlaysHasHisScore) {

@@ -391,9 +391,9 @@ void End(Session& session, const Json& in, Reply& out) {
     Json* boss = FindBoss(session, Info(session)["id"]);
     if (boss && (*boss)["isDead"] != Gone) {
         const std::int64_t before = NumberOf(Own(session, *boss), "score");
-        // No more than he had when the fight began.
-        Strike(session.world, *boss, Own(session, *boss), std::min(damage, hunt.value("health", damage)),
-               session.world.Now());
+        // No more than he had when the fight began, which older saves don't tell.
+        const std::int64_t most = hunt.value("health", NumberOf(*boss, "hp"));
+        Strike(session.world, *boss, Own(session, *boss), std::min(damage, most), session.world.Now());
         score = NumberOf(Own(session, *boss), "score") - before;
     }
     const std::vector<Item> won = {{Coins, 1500 + std::min<std::int64_t>(damage / 100, 10000)}};
