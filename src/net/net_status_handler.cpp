@@ -61,10 +61,11 @@ void NetStatusHandler::ShowDialog(const std::string& text, void (*confirm)(), vo
 }
 
 std::string NetStatusHandler::TextOf(int status) {
-    // Some say whom to write to, or how many hours to wait for another guild.
-    return LanguageTool::GetText("server_error_message_" + std::to_string(status),
-                                 PlatformMetaData::Instance().serviceContact,
-                                 GlobalConfig::Instance().societyExitCoolingTime);
+    constexpr int justLeftGuild = 5205;
+    const std::string key = "server_error_message_" + std::to_string(status);
+    if (status == justLeftGuild)
+        return LanguageTool::GetText(key, GlobalConfig::Instance().societyExitCoolingTime);
+    return LanguageTool::GetText(key, PlatformMetaData::Instance().serviceContact);  // some tell it
 }
 
 void NetStatusHandler::ShowQuitDialog() { ShowDialog(TextOf(-11), netHooks.quitGame, netHooks.quitGame); }

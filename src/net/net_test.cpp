@@ -1,4 +1,6 @@
 // The smaller parts of the connection.
+#include "config/global_config.h"
+#include "config/vorn_data_config_manager.h"
 #include "foundation/json_utility.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "net/client_fixture.h"
@@ -6,11 +8,14 @@
 #include "net/net_call.h"
 #include "net/net_cmd_manager.h"
 #include "net/net_log.h"
+#include "net/net_status_handler.h"
+#include "net/platform_meta_data.h"
 
 namespace lordward {
 namespace {
 
 using testing::ElementsAre;
+using testing::HasSubstr;
 
 TEST(LineSplitterTest, EndsLinesHoweverTheyArrive) {
     const std::string text = "one\ntwo\r\n\nthree\rfour";
@@ -46,6 +51,17 @@ class NetTest : public ClientTest {
             JsonUtility::ToObject(R"({"notifyList":[)" + entries + "]}"), true);
     }
 };
+
+TEST_F(NetTest, ARefusalTellsWhatThePlayerNeedsToKnow) {
+    VornDataConfigManager::GetInstance().Init();
+    LanguageManager::GetInstance().SetLanguage("_en");
+    LanguageManager::GetInstance().Init();
+    GlobalConfig::Instance().societyExitCoolingTime = 3;
+    constexpr int banned = -9, justLeftGuild = 5205;
+    EXPECT_THAT(NetStatusHandler::TextOf(banned), HasSubstr(PlatformMetaData::Instance().serviceContact));
+    EXPECT_THAT(NetStatusHandler::TextOf(justLeftGuild), HasSubstr(" 3 hours "));
+    LanguageManager::GetInstance().SetLanguage("_zh");
+}
 
 TEST_F(NetTest, EveryoneWhoListensHearsAPushOnce) {
     std::string heard;
