@@ -30,16 +30,24 @@ void Limit(Json& object, const char* key, std::int64_t latest) {
 }
 
 // How far the clock has gone back since somebody was last heard.
-std::int64_t SecondsBack(const World& world) {
-    std::int64_t latest = world.Now();
+std::int64_t SecondsBack(const World& world, std::int64_t now) {
+    std::int64_t latest = now;
     for (const auto& [gpId, player] : world.players) {
         latest = std::max(latest, player.value("lastHeard", std::int64_t{0}));
     }
-    return latest - world.Now();
+    return latest - now;
+}
+
+// Mines and wild bosses that the clock was right for: an earlier end would cost what they bring. Whatever
+// else waits may end early.
+bool BeganInTime(const Json& data, std::int64_t now) {
+    const auto isPast = [&](const char* key) { return data.contains(key) && data[key] <= now; };
+    return isPast("occupyStartTime") || isPast("updated");
 }
 
 // Moves the times that are yet to come.
 void MoveBack(Json& data, std::int64_t seconds, std::int64_t now, bool isTime = false) {
+    if (BeganInTime(data, now)) return;
     if (data.is_structured()) {
         for (const auto& [key, part] : data.items()) {
             MoveBack(part, seconds, now, isTime || times.contains(key));
@@ -52,7 +60,7 @@ void MoveBack(Json& data, std::int64_t seconds, std::int64_t now, bool isTime = 
 }
 
 void MoveBack(World& world) {
-    const std::int64_t seconds = SecondsBack(world), now = world.Now();
+    const std::int64_t now = world.Now(), seconds = SecondsBack(world, now);
     if (seconds == 0) return;
     for (auto& [gpId, player] : world.players) MoveBack(player, seconds, now);
     for (auto& [area, guilds] : world.guilds) {

@@ -67,6 +67,16 @@ TEST_F(MineRequests, APointYieldsUntilItsTimeIsOver) {
     EXPECT_TRUE(Entry(NetProtocol::LOAD_MY_MINE, NetCall::UPDATE_MY_MINE, Json::object()).empty());
 }
 
+TEST_F(MineRequests, AClockThatIsAheadForAMomentTakesNothingAway) {
+    ASSERT_EQ(Status(NetProtocol::MINE_FIGHT, Find(false)), 0);
+    const Json held = Player()["mines"]["points"];
+    for (const std::int64_t offset : {day, std::int64_t{0}}) {
+        world.clockOffset = offset;
+        Ask(NetProtocol::HEART);
+    }
+    EXPECT_EQ(Player()["mines"]["points"], held);
+}
+
 TEST_F(MineRequests, AHeldPointIsFoughtFor) {
     const Json place = Find(true);
     const Json seen = Entry(NetProtocol::LOAD_MINE_INFO, NetCall::UPDATE_CUR_MINE, place);
