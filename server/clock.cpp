@@ -6,6 +6,8 @@
 #include <sstream>
 #include <string>
 
+#include "server/profile.h"
+
 namespace lordward::server {
 namespace {
 
@@ -70,6 +72,14 @@ void MoveBack(World& world) {
     MoveBack(world.wildBosses, seconds, now);
 }
 
+// Whoever plays hears of it: his client asks for the new day at that time.
+void LimitReset(World& world, const std::string& gpId, Json& player, std::int64_t midnight) {
+    if (player["nextResetTime"] <= midnight) return;
+    Reply news;
+    news.Change(player, {{"nextResetTime", midnight}});
+    Tell(world, gpId, news);
+}
+
 // Letters, dealers and free summons.
 void FitToClock(Json& player, std::int64_t now) {
     for (Json& mail : player["mails"]) {
@@ -89,7 +99,7 @@ void FitToClock(Json& player, std::int64_t now) {
 void FitToClock(World& world) {
     const std::int64_t midnight = world.NextDay();
     for (auto& [gpId, player] : world.players) {
-        Limit(player, "nextResetTime", midnight);
+        LimitReset(world, gpId, player, midnight);
         FitToClock(player, world.Now());
     }
     for (auto& [area, guilds] : world.guilds) {

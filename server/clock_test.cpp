@@ -1,5 +1,7 @@
 #include "server/clock.h"
 
+#include <algorithm>
+
 #include "server/requests/campaign/challenge_test.h"
 #include "server/requests/guild/guild.h"
 
@@ -19,6 +21,20 @@ TEST_F(ClockAhead, HoldsUpNeitherTheNewDayNorStamina) {
     FindBy(Player()["bagInfo"], "type", 10010)->update({{"num", 100}});
     world.clockOffset = 900;
     EXPECT_EQ(Entry(Ask(NetProtocol::HEART), NetCall::ON_TIME_SYNC)["pp"], 103);
+}
+
+// One heartbeat sets the clock right for all.
+TEST_F(ClockAhead, TellsWhoeverPlaysWhenTheNewDayBegins) {
+    world.clockOffset = 40 * day;
+    Ask(NetProtocol::ON_TIME_RESET);
+    const std::string ada = gpId;
+    Join("bea");
+    world.clockOffset = 0;
+    world.news.clear();
+    Ask(NetProtocol::HEART);
+    const auto told = std::ranges::find(world.news, ada, &std::pair<std::string, Json>::first);
+    ASSERT_NE(told, world.news.end());
+    EXPECT_EQ(Entry(told->second, NetCall::ON_PLAYER_ADD)["nextResetTime"], world.NextDay());
 }
 
 TEST_F(ClockAhead, HoldsUpNeitherGoodsNorFreeSummonsNorLetters) {
