@@ -12,13 +12,15 @@ namespace lordward::server {
 namespace {
 
 // The keys of times at which something was done, then of those until which something waits; also of lists of
-// them. What was bought lasts for as long as was said: its end isn't among them.
+// them. Every new one in the save belongs here. What was bought lasts for as long as was said: its end isn't
+// among them, nor is a midnight, which is limited below.
 const std::set<std::string> times = [] {
     std::istringstream keys(
-        "beginRecoveryTime came counted createTime createdAt fightBossTime fightPlayerTime foughtUntil "
-        "guildApplications joinTime lastHeard lastRecvProfitTime leftGuild livedUntil logged moved "
-        "newcomerAt occupyStartTime openBoxTime paidUntil seenAt seized serverPublishTime "
-        "starBuffShareTime time turntable updated watch "
+        "askedIntoRoom beginRecoveryTime came counted createAt createTime createdAt fightBossTime "
+        "fightPlayerTime foughtUntil fullStartTime guildApplications joinTime killTime lastHeard "
+        "lastRecvProfitTime leftGuild lentAt livedUntil logged moved newcomerAt occupyStartTime openBoxTime "
+        "openTime receivedTime seenAt seized serverPublishTime starBuffShareTime time turntable updateAt "
+        "updated updatedAt watch "
 
         "adCdTimeInfo cdTime deadline developEndTime finishTime lots nextAttack nextDanmuChatSpeakTime "
         "nextFreeTime nextGuest nextStarShare nextTalk occupyEndTime pandoraTime produceNextTaskTime "
@@ -26,9 +28,9 @@ const std::set<std::string> times = [] {
     return std::set<std::string>(std::istream_iterator<std::string>(keys), {});
 }();
 
-// An old save may lack the time.
+// An old save may lack the time, and there isn't always a war.
 void Limit(Json& object, const char* key, std::int64_t latest) {
-    if (object.value(key, std::int64_t{0}) > latest) object[key] = latest;
+    if (object.is_object() && object.value(key, std::int64_t{0}) > latest) object[key] = latest;
 }
 
 // How far the clock has gone back since somebody was last heard.
@@ -64,12 +66,15 @@ void MoveBack(Json& data, std::int64_t seconds, std::int64_t now, bool isTime = 
 void MoveBack(World& world) {
     const std::int64_t now = world.Now(), seconds = SecondsBack(world, now);
     if (seconds == 0) return;
-    for (auto& [gpId, player] : world.players) MoveBack(player, seconds, now);
-    for (auto& [area, guilds] : world.guilds) {
-        for (auto& [id, guild] : guilds) MoveBack(guild, seconds, now);
-    }
-    for (auto& [area, war] : world.wars) MoveBack(war, seconds, now);
+    const auto moveAll = [&](auto& parts) {
+        for (auto& [key, part] : parts) MoveBack(part, seconds, now);
+    };
+    moveAll(world.players);
+    for (auto& [area, guilds] : world.guilds) moveAll(guilds);
+    moveAll(world.wars);
+    moveAll(world.heroComments);
     MoveBack(world.wildBosses, seconds, now);
+    for (Json& game : world.winners) MoveBack(game, seconds, now);
 }
 
 // Whoever plays hears of it: his client asks for the new day at that time.
@@ -100,17 +105,18 @@ void FitToClock(World& world) {
     const std::int64_t midnight = world.NextDay();
     for (auto& [gpId, player] : world.players) {
         LimitReset(world, gpId, player, midnight);
+        Limit(player["arena"], "paidUntil", midnight);
+        Limit(player["starChapter"], "refreshTime", midnight);
         FitToClock(player, world.Now());
     }
     for (auto& [area, guilds] : world.guilds) {
         for (auto& [id, guild] : guilds) {
             guild.emplace("dayEnds", midnight);  // an old save may lack it
             Limit(guild, "dayEnds", midnight);
+            for (Json& gift : guild["gifts"]) Limit(gift, "endTime", world.Now() + day);
         }
     }
-    for (auto& [area, war] : world.wars) {
-        if (!war.is_null()) Limit(war, "ends", midnight);
-    }
+    for (auto& [area, war] : world.wars) Limit(war, "ends", midnight);
     MoveBack(world);
 }
 

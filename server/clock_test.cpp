@@ -1,6 +1,10 @@
 #include "server/clock.h"
 
+#include <unistd.h>
+
 #include <algorithm>
+#include <filesystem>
+#include <fstream>
 
 #include "server/requests/campaign/challenge_test.h"
 #include "server/requests/guild/guild.h"
@@ -12,12 +16,14 @@ struct ClockAhead : ChallengeRequests {
     ClockAhead() { Ask(NetProtocol::GET_USER_INFO); }
 };
 
-TEST_F(ClockAhead, HoldsUpNeitherTheNewDayNorStamina) {
-    for (const std::int64_t offset : {400 * day, std::int64_t{0}}) {
-        world.clockOffset = offset;
-        Ask(NetProtocol::GET_USER_INFO, {{"areaId", 1}});
-    }
+TEST_F(ClockAhead, HoldsUpNeitherTheNewDayNorStaminaNorPay) {
+    world.clockOffset = 400 * day + 8 * hour;
+    Ask(NetProtocol::GET_USER_INFO, {{"areaId", 1}});
+    Player()["arena"]["paidUntil"] = world.NextDay();
+    world.clockOffset = 0;
+    Ask(NetProtocol::GET_USER_INFO, {{"areaId", 1}});
     EXPECT_EQ(Player()["nextResetTime"], world.NextDay());
+    EXPECT_EQ(Player()["arena"]["paidUntil"], world.NextDay());
     FindBy(Player()["bagInfo"], "type", 10010)->update({{"num", 100}});
     world.clockOffset = 900;
     EXPECT_EQ(Entry(Ask(NetProtocol::HEART), NetCall::ON_TIME_SYNC)["pp"], 103);
@@ -100,6 +106,38 @@ TEST_F(ClockAhead, MakesNothingTakeLongerNorShortensWhatWasBought) {
         }
     }
     EXPECT_EQ(Player()["monthCardInfo"]["end"], cardEnds);
+}
+
+// Whatever time is new in the save has to be set right, too.
+TEST_F(ClockAhead, LeavesNoTimeInTheSaveFarAhead) {
+    constexpr std::int64_t ahead = 1000 * day;
+    const auto folder = std::filesystem::path(testing::TempDir()) / ("clock" + std::to_string(getpid()));
+    std::filesystem::create_directory(folder);
+    world.options.save = folder / "players.json";
+    world.options.veterans = true;
+    world.clockOffset = ahead;
+    Ask(NetProtocol::CREATE_USER_INFO, {{"loginId", "bea"}, {"areaId", 1}, {"heroId", 70001}, {"icon", 1}});
+    gpId = world.PlayerOf("bea", 1)->at("gpId");
+    Ask(NetProtocol::HEART);
+    Ask(NetProtocol::ON_ADD_HERO_COMMET_INFO, {{"heroId", 70001}, {"content", "Hm"}});
+    world.clockOffset = 0;
+    Ask(NetProtocol::GET_USER_INFO);
+    Json save = Json::parse(std::ifstream(world.options.save));
+    std::filesystem::remove_all(folder);
+    save.erase("answered");
+    // What was given for a while, and what ends as soon as it is another week, day or visit.
+    for (const char* key :
+         {"achieveWeekEndTime", "iconFrameTime", "prayer", "signInWeek", "worldBossVisit"}) {
+        save["players"][gpId].erase(key);
+    }
+    save = save.flatten();
+    for (const auto& [path, value] : save.items()) {
+        if (!value.is_number_integer()) continue;
+        for (const int unit : {1, 1000}) {
+            const std::int64_t from = value.get<std::int64_t>() / unit - world.Now();
+            EXPECT_FALSE(ahead / 2 < from && from < 2 * ahead) << path;
+        }
+    }
 }
 
 }  // namespace

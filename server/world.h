@@ -18,7 +18,7 @@ namespace lordward::server {
 // In seconds.
 constexpr std::int64_t hour = 3600, day = 24 * hour;
 
-// What outlasts the server, in the save file.
+// What outlasts the server, in the save file. The keys of all times in it stand in clock.cpp, too.
 struct SavedState {
     // By uid: {"loginAccounts": [{"accountType", "account"}], "password"}, the last one for own accounts.
     std::map<std::string, Json> accounts;
