@@ -154,15 +154,12 @@ void SmithyPanelController::UpdateEntries() {
 }
 
 // What was chosen on another tab stays chosen, though it may have no place in this list. Else it is the first
-// one that there is something to do for; a spare one only if none is worn.
+// one that there is something to do for: a spare one only if no worn one can grow, for they come last.
 void SmithyPanelController::KeepChosen() {
     if (IsDecompose(curType_) || Piece(chosen_)) return;
     if (entries_.empty()) return chosen_.clear();
-    const bool isWorn = Piece(entries_.front())->userId > 0;  // they come first
-    const auto growing = std::ranges::find_if(entries_, [&](const std::string& uuid) {
-        const EquipInfo& piece = *Piece(uuid);
-        return (piece.userId > 0) == isWorn && CanGrow(piece, curType_);
-    });
+    const auto growing = std::ranges::find_if(
+        entries_, [this](const std::string& uuid) { return CanGrow(*Piece(uuid), curType_); });
     chosen_ = growing != entries_.end() ? *growing : entries_.front();
 }
 
