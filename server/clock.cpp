@@ -7,6 +7,7 @@
 #include <string>
 
 #include "server/profile.h"
+#include "server/table_rows.h"
 
 namespace lordward::server {
 namespace {
@@ -103,6 +104,7 @@ void FitToClock(Json& player, std::int64_t now) {
 
 void FitToClock(World& world) {
     const std::int64_t midnight = world.NextDay();
+    const std::int64_t giftEnds = world.Now() + NumberSetting(world, "societyGiftValidTime") * hour;
     for (auto& [gpId, player] : world.players) {
         LimitReset(world, gpId, player, midnight);
         Limit(player["arena"], "paidUntil", midnight);
@@ -113,7 +115,7 @@ void FitToClock(World& world) {
         for (auto& [id, guild] : guilds) {
             guild.emplace("dayEnds", midnight);  // an old save may lack it
             Limit(guild, "dayEnds", midnight);
-            for (Json& gift : guild["gifts"]) Limit(gift, "endTime", world.Now() + day);
+            for (Json& gift : guild["gifts"]) Limit(gift, "endTime", giftEnds);
         }
     }
     for (auto& [area, war] : world.wars) Limit(war, "ends", midnight);

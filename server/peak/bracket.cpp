@@ -153,7 +153,11 @@ void BeginPeakSeason(World& world) {
     const std::int64_t season = PeakNow(world).season;
     if (finals["season"] == season) return;
     if (!finals["season"].is_null()) EndFinals(world);
-    finals = {{"season", season}, {"titles", finals["titles"]}, {"champions", finals["champions"]}};
+    Json champions = finals["champions"];
+    for (auto old = champions.begin(); old != champions.end();) {
+        old = std::stoll(old.key()) < season - rememberedSeasons ? champions.erase(old) : std::next(old);
+    }
+    finals = {{"season", season}, {"titles", finals["titles"]}, {"champions", champions}};
 }
 
 std::string PeakGroup(Session& session) {

@@ -22,6 +22,9 @@ struct PeakMatch {
 
 // The finals are the same for all who play on this server. They are drawn when somebody first asks for them.
 
+// For so many seasons their champions are honoured.
+constexpr std::int64_t rememberedSeasons = 4;
+
 // Lets the season that runs have finals of its own. Those of the last one are played to their end before:
 // they bring each player his place, the champion, and what became of the bets.
 void BeginPeakSeason(World& world);

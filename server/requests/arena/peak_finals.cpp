@@ -200,11 +200,10 @@ Json ChampionOf(Session& session, std::int64_t season) {
 }
 
 void SendChampions(Session& session, const Json&, Reply& out) {
-    constexpr int remembered = 4;
     const std::int64_t season = PeakNow(session.world).season;
     Json current = Json::object(), history = Json::array();
     if (IsOver(session.world)) current = ChampionOf(session, season);
-    for (int i = 1; i <= remembered; ++i) history.push_back(ChampionOf(session, season - i));
+    for (std::int64_t i = 1; i <= rememberedSeasons; ++i) history.push_back(ChampionOf(session, season - i));
     out.Push(NetCall::GET_OUT_GAME_OVER_LOAD_INFO, {{"historyInfo", history}, {"currInfo", current}});
 }
 
@@ -216,7 +215,8 @@ void PayHonour(Session& session, const Json& in, Reply& out) {
     const std::int64_t season = PeakNow(session.world).season;
     std::int64_t wanted = 0;
     std::from_chars(id.data(), id.data() + id.size(), wanted);
-    if (wanted > season || wanted < season - 4 || (wanted == season && !IsOver(session.world))) {
+    if (wanted > season || wanted < season - rememberedSeasons ||
+        (wanted == season && !IsOver(session.world))) {
         throw Refusal{BadRequest};
     }
     const Json champion = ChampionOf(session, wanted);

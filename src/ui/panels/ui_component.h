@@ -54,7 +54,7 @@ class UIComponent : public Component {
     bool isHideUnderPanel = false;      // hides the panel below while it is open
     bool isHideUnderAllPanel = false;   // hides all of them
     bool isShowDM = false;    // keeps comments and broadcasts from floating over it, as masks and frames do
-    bool isWithTalk = false;  // asks for comments, and with a mask or frame for broadcasts, too
+    bool isWithTalk = false;  // asks for both; with isShowDM for comments alone
     bool isFade = false;
     bool isOpenScale = false;
     bool isWith3D = false;
