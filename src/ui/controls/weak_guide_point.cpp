@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "engine/ui/stake.h"
 #include "ui/resources/resource_manager.h"
 
 namespace lordward {
@@ -26,6 +27,8 @@ void WeakGuidePoint::Init(SceneObject* target) {
     target_ = target;
     Owner()->SetActive(true);
     clickZone->SetActive(target != nullptr);
+    const bool costs = target && !target->GetAllBelow<PriceTag>().empty();
+    if (costs && !clickZone->Get<PriceTag>()) clickZone->Add<PriceTag>();
     BindClick(clickZone, Bind<&WeakGuidePoint::OnTap>(this));
 }
 
