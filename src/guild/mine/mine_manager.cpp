@@ -16,6 +16,7 @@
 #include "net/net_cmd_manager.h"
 #include "net/net_protocol.h"
 #include "player/player_info.h"
+#include "ui/scenes/kx_scene_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -128,6 +129,7 @@ void MineManager::AddClock() {
 }
 
 void MineManager::Tick() {
+    if (KXSceneManager::GetInstance().IsLoadingScene()) return;  // nobody would see what it has yielded
     for (auto [area, mine] :
          {std::pair(MineArea::Normal, &normalMineInfo_), {MineArea::Super, &superMineInfo_}}) {
         if (!mine->IsOver()) continue;
