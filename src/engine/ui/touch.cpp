@@ -26,8 +26,9 @@
 namespace lordward {
 namespace {
 
-// A finger is never quite still: the way that still counts as a click.
-constexpr float dragStart = 12;
+// A finger is never quite still: the way after which something is dragged, and where nothing can be, the way
+// that still counts as a click.
+constexpr float dragStart = 12, clickReach = 40;
 
 struct {
     InputState input;
@@ -153,10 +154,10 @@ void OfferDrag() {
     });
 }
 
-// What lies elsewhere after a drag has come there by the player's own hand.
+bool MovesAnything() { return !now.draggers.empty() || (now.scrolled && now.scrolled->IsDragging()); }
+
 void StartDrag() {
     now.isDragging = true;
-    now.sight = {};
     now.draggers.clear();
     now.scrolled = nullptr;
     OfferDrag();
@@ -178,24 +179,28 @@ void LeaveList() {
 
 void Drag(Vector2 delta) {
     LeaveList();
+    // What lies elsewhere after a drag has come there by the player's own hand.
+    if (MovesAnything()) now.sight = {};
     for (const auto& dragger : now.draggers) {
         if (dragger) Guard("drag", [&] { dragger->OnDrag(delta); });
     }
     if (now.scrolled) now.scrolled->Drag(delta);
 }
 
-void Release() {
-    Ref<SceneObject> pressed = std::exchange(now.pressed, nullptr);
-    if (std::exchange(now.isDragging, false)) {
-        for (const auto& dragger : std::exchange(now.draggers, {})) {
-            if (dragger) Guard("drag end", [&] { dragger->OnDragEnd(); });
-        }
-        if (now.scrolled) now.scrolled->FinishDrag();
-        Tell(pressed.Get(), "release", [](Touchable& touchable) { touchable.OnPress(false); });
-        return;
+void FinishDrag() {
+    now.isDragging = false;
+    for (const auto& dragger : std::exchange(now.draggers, {})) {
+        if (dragger) Guard("drag end", [&] { dragger->OnDragEnd(); });
     }
+    if (now.scrolled) now.scrolled->FinishDrag();
+}
+
+void Release() {
+    const bool isClick = !now.isDragging || (!MovesAnything() && glm::length(Touch::Total()) < clickReach);
+    Ref<SceneObject> pressed = std::exchange(now.pressed, nullptr);
+    if (now.isDragging) FinishDrag();
     Tell(pressed.Get(), "release", [](Touchable& touchable) { touchable.OnPress(false); });
-    if (!pressed || Touched() != pressed.Get() || !now.isHeard || Touch::isHeld()) return;
+    if (!isClick || !pressed || Touched() != pressed.Get() || !now.isHeard || Touch::isHeld()) return;
     if (Sight::HasOldPrice(pressed.Get())) return;
     PendingClick::Handle(pressed.Get(), [&] {
         Touch::onTap(pressed.Get());

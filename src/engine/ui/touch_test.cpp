@@ -171,11 +171,17 @@ TEST_F(TouchTest, AClickIsHeardByTheLastHandlerAndNotDuringItsPause) {
     EXPECT_EQ(old, 0);
 
     for (int i = 0; i < 4; ++i) Loop::Step(0.3f);
-    Drag({0, 0}, {0, 40});
+    Drag({0, -25}, {0, 25});
     EXPECT_EQ(clicks, 2) << "a drag is no click";
+    Drag({0, 0}, {0, 25});
+    EXPECT_EQ(clicks, 3) << "a finger that slips where nothing can be dragged means a click";
+    for (int i = 0; i < 4; ++i) Loop::Step(0.3f);
+    TouchListener::Of(box).onDragEnd = [](SceneObject*) {};
+    Drag({0, 0}, {0, 25});
+    EXPECT_EQ(clicks, 3) << "but not where something can";
     SetTouchable(box, false);
     Touch::Click(box);
-    EXPECT_EQ(clicks, 3) << "code needs no collider";
+    EXPECT_EQ(clicks, 4) << "code needs no collider";
 }
 
 TEST_F(TouchTest, AButtonIsClickedOnlyWhileItIsUsableAndAlone) {
