@@ -43,6 +43,8 @@ class ScrollView : public Component {
     Rect Bounds() const;
     // The content has changed: measure it again.
     void InvalidateBounds() { boundsAreStale_ = true; }
+    // The part of a way that the content can go.
+    Vector2 OnAxes(Vector2 way) const;
     // Whether the content is larger than the window.
     bool CanScroll() const;
 
@@ -74,7 +76,6 @@ class ScrollView : public Component {
   private:
     // How far the content would have to move to fill the window.
     Vector2 Excess() const;
-    Vector2 OnAxes(Vector2 way) const;
     void MeasureSpeed(float seconds);
     void RunOn(float seconds);
     void RunSpring(float seconds);

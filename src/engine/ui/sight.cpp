@@ -21,6 +21,9 @@ constexpr float fingertip = 60;
 // And so long to notice that going on would lead out of the window, or cost something.
 constexpr double timeToDecide = 2;
 
+// Whoever taps the same thing for so long has seen it.
+constexpr double timeToInsist = 3;
+
 // Who lets less time pass between two taps at one place may be tapping on without a look.
 constexpr double pause = 1.2;
 // After quick taps this is a pause, too.
@@ -38,7 +41,8 @@ std::string MeaningOf(const SceneObject* button) {
 // What a tap on it costs; what other things in it cost is their own matter.
 const PriceTag* PriceOf(const SceneObject* object) {
     for (const PriceTag* price : object->GetAllBelow<PriceTag>()) {
-        if (price->Owner()->GetAbove<BoxCollider>() == object->Get<BoxCollider>()) return price;
+        if (price->IsEnabled() && price->Owner()->GetAbove<BoxCollider>() == object->Get<BoxCollider>())
+            return price;
     }
     return nullptr;
 }
@@ -98,7 +102,8 @@ bool Sight::Has(const SceneObject* object, Vector2 position) const {
         const bool isTrap = object->Get<WayOut>() || (!hasSpent_ && IsDear(object));
         if (isTrap && Time::Real() - since_ < timeToDecide) return false;
         if (isKnown && !costs) return true;
-        if (costs && !isKnown && Time::Real() - pressedAt_ < blindFor_) return false;
+        const bool isUnseen = !isKnown && Time::Real() - since_ < timeToInsist;
+        if (costs && isUnseen && Time::Real() - pressedAt_ < blindFor_) return false;
         since = std::max(since, since_);
     }
     return Time::Real() - since >= timeToSee;
@@ -129,5 +134,7 @@ void Sight::NoteTap(const SceneObject* object) {
     look_ = LookOf(object);
     known_.insert(look_);
 }
+
+void Sight::NoteClick(const SceneObject* object) { known_.insert(LookOf(object)); }
 
 }  // namespace lordward

@@ -6,7 +6,7 @@
 // 2. What he has tapped already while he taps on at one place takes the next tap at once, too: "Claim", the
 //    reward, "Claim" again. Only what costs something must lie there for that moment each time.
 // 3. What costs something and comes for the first time under a finger that taps on waits until it has paused:
-//    for half a second if it was quick.
+//    for half a second if it was quick. Who still taps it after three seconds means it.
 // 4. What leads out of the window and comes where he has tapped takes no tap for two seconds. Neither does
 //    what costs something or decides about somebody, until he has tapped such a thing there: who spends on and
 //    on means it.
@@ -38,6 +38,8 @@ class Sight {
     void NotePress(Vector2 position);
     // After the handlers of a tap: what they have changed at once is no surprise.
     void NoteTap(const SceneObject* object);
+    // What a tap on something else stands for, such as a hint that lies over it, is hit as well.
+    void NoteClick(const SceneObject* object);
 
   private:
     // What the player takes for the same thing, in words: lists make their buttons anew, and one reward

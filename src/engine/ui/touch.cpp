@@ -38,6 +38,7 @@ struct {
     std::vector<Ref<Touchable>> draggers;
     Ref<ScrollView> scrolled;
     bool isDragging = false;
+    bool hasMoved = false;  // something has gone with the pointer
     bool isOff = false;
     bool isHeard = true;  // the press, if it becomes a tap
     Sight sight;
@@ -154,10 +155,16 @@ void OfferDrag() {
     });
 }
 
-bool MovesAnything() { return !now.draggers.empty() || (now.scrolled && now.scrolled->IsDragging()); }
+// Across its axis a list doesn't scroll.
+bool MovesAnything() {
+    if (!now.draggers.empty()) return true;
+    if (!now.scrolled || !now.scrolled->IsDragging()) return false;
+    return glm::length(now.scrolled->OnAxes(Touch::Total())) >= dragStart;
+}
 
 void StartDrag() {
     now.isDragging = true;
+    now.hasMoved = false;
     now.draggers.clear();
     now.scrolled = nullptr;
     OfferDrag();
@@ -179,8 +186,9 @@ void LeaveList() {
 
 void Drag(Vector2 delta) {
     LeaveList();
+    now.hasMoved |= MovesAnything();
     // What lies elsewhere after a drag has come there by the player's own hand.
-    if (MovesAnything()) now.sight = {};
+    if (now.hasMoved) now.sight = {};
     for (const auto& dragger : now.draggers) {
         if (dragger) Guard("drag", [&] { dragger->OnDrag(delta); });
     }
@@ -196,7 +204,7 @@ void FinishDrag() {
 }
 
 void Release() {
-    const bool isClick = !now.isDragging || (!MovesAnything() && glm::length(Touch::Total()) < clickReach);
+    const bool isClick = !now.isDragging || (!now.hasMoved && glm::length(Touch::Total()) < clickReach);
     Ref<SceneObject> pressed = std::exchange(now.pressed, nullptr);
     if (now.isDragging) FinishDrag();
     Tell(pressed.Get(), "release", [](Touchable& touchable) { touchable.OnPress(false); });
@@ -259,6 +267,7 @@ SceneObject* Touch::At(Vector2 position, const SceneObject* except) {
 }
 
 void Touch::Click(Target target) {
+    now.sight.NoteClick(target);
     PendingClick::Handle(target, [object = Ref<SceneObject>(target)] {
         if (Toggle* toggle = object->Get<Toggle>()) {
             toggle->OnClick();

@@ -280,7 +280,7 @@ TEST_F(TouchTest, NobodyBuysByTappingOnOrBeforeHeHasSeenIt) {
     SceneObject* result = MakePanel("result", root);
     int results = 2;
     BindClick(MakeBox("all", result), [&] { result->SetActive(--results > 0); });
-    for (int i = 0; i < 6; ++i) {
+    for (int i = 0; i < 5; ++i) {
         Tap({0, 0});
         Later(8);
     }
@@ -310,6 +310,19 @@ TEST_F(TouchTest, NobodyBuysByTappingOnOrBeforeHeHasSeenIt) {
         Later(2);
     }
     EXPECT_EQ(bought, 2) << "he hasn't looked at what he has opened";
+
+    Later(20);
+    SceneObject* hint = MakeBox("hint", MakePanel("hints", root));
+    BindClick(hint, [&] {
+        hint->SetActive(false);
+        Touch::Click(buy);
+    });
+    Later(20);
+    for (int i = 0; i < 2; ++i) {
+        Tap({0, 0});
+        Later(6);
+    }
+    EXPECT_EQ(bought, 4) << "the hint stood for it";
 
     SceneObject* tasks = MakePanel("tasks", root);
     SceneObject* go = MakeBox("go", tasks);
@@ -635,6 +648,19 @@ TEST_F(TouchTest, ADragItemEndsWhereItIsDroppedOrGoesBack) {
     EXPECT_TRUE(lost);
     point(250, false);
     EXPECT_FALSE(lost) << "nothing is left of the list that it could go back to";
+}
+
+TEST_F(TouchTest, AFingerThatSlipsAcrossAListMeansAClick) {
+    SceneObject* list = MakePanel("list", root);
+    list->Get<Panel>()->SetClips(true);
+    list->Get<Panel>()->SetClipRegion({0, 0}, {400, 100});
+    list->Add<ScrollView>();
+    int clicks = 0;
+    for (const float y : {0, -600}) BindClick(MakeBox("item", list, {0, y}), [&] { ++clicks; });
+    Drag({0, 0}, {25, 0});
+    EXPECT_EQ(clicks, 1);
+    Drag({0, 0}, {0, 25});
+    EXPECT_EQ(clicks, 1) << "he scrolls";
 }
 
 TEST_F(TouchTest, WhatIsPulledOutOfItsListComesAlongHoweverThePullBegan) {

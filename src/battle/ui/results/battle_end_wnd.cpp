@@ -39,6 +39,7 @@ void BattleEndWnd::Show(bool isWin, const JsonValue& data) {
 
 void BattleEndWnd::OnCreate() {
     UIComponent::OnCreate();
+    GetPanel()->SetUnasked(1);  // he may still be tapping his heroes
     QZMsgDispatcher::RegisterMsg(SceneEvent::START_NEW_SCENE, Bind<&BattleEndWnd::CloseImmediately>(this));
     battleViewHooks.showKilledWildBoss();
 }
