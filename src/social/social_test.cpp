@@ -234,7 +234,8 @@ TEST(Social, TheChosenTalkIsDeleted) {
     EXPECT_EQ(ChatManager::Instance().CurPrivateChatPlayerGpid, "p7");
 }
 
-// A new player takes what his first letter brings while another one comes, and says something to all.
+// A new player takes what his first letter brings while another one comes, taps on there, and says something
+// to all.
 TEST(Social, LettersAndTalkFromTheMainScreen) {
     TestDataFolder folder;
     server::GameServer server;
@@ -244,7 +245,8 @@ TEST(Social, LettersAndTalkFromTheMainScreen) {
         PlaySteps(server,
                   steps + "tap mailBtn\nwait getBtn\nserver push 50007 [{\"type\":14}]\nsleep 0.5\ntap "
                           "getBtn\nwait sureBtn\nsleep 0.5\n"
-                          "tap sureBtn\nsleep 0.5\ntap delBtn\nsleep 0.5\ntap closeBtn\nsleep 0.5\n"
+                          "tap sureBtn\nsleep 0.5\ntap @1083,629\nsleep 1\ntap @1083,629\nsleep 1\ntap "
+                          "delBtn\nsleep 0.5\ntap closeBtn\nsleep 0.5\n"
                           "tap chatBtn\nwait inputCtr\nsleep 0.5\ntype inputCtr \"Hello\" [3]\ntap sendBtn\n"
                           "wait myCtrl\n"),
         0);
