@@ -37,6 +37,11 @@ TEST_F(GuildPlay, FromTheListIntoTheYardAndOutAgain) {
     EXPECT_FALSE(Guild().hasSociety());
 }
 
+TEST_F(GuildPlay, WhoTapsTwiceHasAskedToJoin) {
+    const std::string tap = "tap @1108,242\nsleep 0.8\n";
+    EXPECT_EQ(Play(toTheGuild + ("sleep 1\n" + tap) + tap + "tap cancelBtn\nsleep 2\ntap applyBtn\n"), 0);
+}
+
 TEST_F(GuildPlay, AGuildIsFounded) {
     ASSERT_EQ(
         Play(std::string(toTheGuild) + "tap createBtn\nsleep 0.5\ntype nameInput Wanderers\ntap createBtn#2\n"

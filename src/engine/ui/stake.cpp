@@ -7,6 +7,7 @@
 
 namespace lordward {
 
+REGISTER_COMPONENT(Stake);
 REGISTER_COMPONENT(PriceTag);
 
 // What a click or its answer changes is shown soon after.

@@ -7,7 +7,8 @@
 namespace lordward {
 
 // What a tap is about. Whoever taps just after it has changed by itself meant what was there before: see
-// Touch. It stands on a row whose buttons decide about somebody.
+// Touch. It stands on a row whose buttons decide about somebody, and on a button that takes back what the one
+// in its place has done.
 class Stake : public Component {
   public:
     void SetStake(std::string stake);
