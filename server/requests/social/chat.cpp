@@ -20,13 +20,14 @@ constexpr int team = 5;
 constexpr int bulletComment = 18;
 constexpr std::size_t longest = 400;   // of a text in Base64
 constexpr std::size_t keptLines = 50;  // clients don't keep more either
-constexpr std::int64_t pause = 25;     // between two lines that come by themselves
+constexpr std::int64_t pause = 60;     // between two lines that come by themselves
 
 struct Line {
     const char* who;
     Words words;
 };
 
+// Whoever answers somebody stands below him.
 const std::vector<Line>& Talk() {
     static const std::vector<Line> talk = {
         {"p1", {"Need one more for the team quest [5]", "组队副本还差一个人 [5]", "組隊副本還差一個人 [5]"}},
@@ -36,14 +37,45 @@ const std::vector<Line>& Talk() {
          {"Lanterns has two free places. We are kind people, and we share what the mine brings.",
           "Lanterns公会还有两个位置，我们很友好，矿场的收获大家平分。",
           "Lanterns公會還有兩個位置，我們很友好，礦場的收穫大家平分。"}},
+        {"p10", {"Is the soup in the tavern any good?", "酒馆的汤好喝吗？", "酒館的湯好喝嗎？"}},
+        {"p9",
+         {"My heroes run errands for nothing else.", "我的英雄就是为了它才肯跑腿。",
+          "我的英雄就是為了它才肯跑腿。"}},
+        {"p8", {"Has anybody got stamina to spare?", "谁有多余的体力？", "誰有多餘的體力？"}},
+        {"p2",
+         {"Add me, I send some every morning.", "加我吧，我每天早上都送。", "加我吧，我每天早上都送。"}},
+        {"p3", {"The magic tower has too many stairs.", "魔法塔的楼梯太多了。", "魔法塔的樓梯太多了。"}},
+        {"p5", {"I fell down them. Twice.", "我摔下来过，两次。", "我摔下來過，兩次。"}},
         {"p9",
          {"Who else got a mage from the altar today?", "今天还有谁在祭坛召唤到了法师？",
           "今天還有誰在祭壇召喚到了法師？"}},
-        {"p8", {"Good night, all [24]", "大家晚安 [24]", "大家晚安 [24]"}},
+        {"p1",
+         {"I got fragments of one. She will take a while.", "我只召唤到碎片，离法师还远着呢。",
+          "我只召喚到碎片，離法師還遠著呢。"}},
         {"p10", {"How do I get past Ash Ford?", "灰烬渡口怎么过？", "灰燼渡口怎麼過？"}},
         {"p1",
          {"Put the archer where the road turns twice.", "把弓手放在两个弯道之间。",
           "把弓手放在兩個彎道之間。"}},
+        {"p2",
+         {"Somebody took my mine while I had lunch!", "我吃个午饭，矿就被人占了！",
+          "我吃個午飯，礦就被人佔了！"}},
+        {"p5",
+         {"Have lunch in the mine. We all do.", "在矿里吃吧，大家都这样。", "在礦裡吃吧，大家都這樣。"}},
+        {"p8",
+         {"The world boss has looked at me. At me!", "世界首领看了我一眼，就看了我！",
+          "世界首領看了我一眼，就看了我！"}},
+        {"p3",
+         {"Stand behind somebody bigger next time.", "下次站到大个子后面去。", "下次站到大個子後面去。"}},
+        {"p9", {"My smith has hit his thumb again.", "我的铁匠又砸到拇指了。", "我的鐵匠又砸到拇指了。"}},
+        {"p10", {"Then your sword is safe for today.", "那你的剑今天安全了。", "那你的劍今天安全了。"}},
+        {"p2",
+         {"The black market had just what I need. I had just no gold.", "黑市正好有我要的，我正好没有金币。",
+          "黑市正好有我要的，我正好沒有金幣。"}},
+        {"p1", {"It always knows.", "它每次都知道。", "它每次都知道。"}},
+        {"p5",
+         {"How far did you get in the lost cloister?", "你们在迷失回廊走了多远？",
+          "你們在迷失迴廊走了多遠？"}},
+        {"p8", {"To the door. Good night, all [24]", "走到门口。大家晚安 [24]", "走到門口。大家晚安 [24]"}},
     };
     return talk;
 }
@@ -59,6 +91,12 @@ Json Said(const Json& who, int type, const std::string& base64, std::int64_t sec
 Json SaidBy(const Session& session, const Line& line, int type, std::int64_t seconds) {
     return Said(DescribeOther(session, *FindPerson(line.who)), type,
                 ToBase64(line.words.In(session.language)), seconds);
+}
+
+// What one of the made-up people has said to all, so many pauses ago.
+Json SaidBefore(const Session& session, std::int64_t ago, int type = world) {
+    const std::int64_t turn = session.world.Now() / pause - ago;
+    return SaidBy(session, Talk()[static_cast<std::size_t>(turn) % Talk().size()], type, turn * pause);
 }
 
 Json SaidByPlayer(Session& session, const Json& in, int type) {
@@ -97,11 +135,12 @@ void SendToAll(Session& session, const Json& in, Reply& out) {
     SayToAll(session, SaidByPlayer(session, in, world), out);
 }
 
-// By real players, the newest first.
+// The newest first.
 std::vector<Json> SaidToAll(const Session& session) {
     std::vector<std::string> players = OtherPlayers(session);
     players.push_back(session.gpId);
     std::vector<Json> lines;
+    for (int ago = 1; ago <= 8; ++ago) lines.push_back(SaidBefore(session, ago));
     for (const std::string& gpId : players) {
         for (const Json& line : (*session.world.Player(gpId))["said"]) lines.push_back(line);
     }
@@ -173,17 +212,11 @@ void Comment(Session& session, const Json& in, Reply& out) {
     SpeakUp(session, SaidByPlayer(session, in, bulletComment), out);
 }
 
-// What was said before the player came, the newest first.
+// What was said before the player came.
 void SendHistory(Session& session, const Json&, Reply& out) {
-    Json talk = SaidToAll(session);
-    std::int64_t time = talk.empty() ? session.world.Now() : talk.back()["time"].get<std::int64_t>() / 1000;
-    for (const Line& line : Talk()) talk.push_back(SaidBy(session, line, world, time -= 260));
     Json comments = Json::array();
-    for (const Line& line : Talk()) {
-        comments.push_back(SaidBy(session, line, bulletComment, time += 240));
-        if (comments.size() == 4) break;
-    }
-    out.Push(NetCall::ON_LOAD_DM_MSG, {{"worldChatInfo", talk}, {"danmuChatInfo", comments}});
+    for (int ago = 12; ago > 8; --ago) comments.push_back(SaidBefore(session, ago, bulletComment));
+    out.Push(NetCall::ON_LOAD_DM_MSG, {{"worldChatInfo", SaidToAll(session)}, {"danmuChatInfo", comments}});
 }
 
 // Every few minutes, for everybody.
@@ -235,9 +268,8 @@ void Overhear(Session& session, Reply& out) {
     }
     const std::int64_t now = session.world.Now();
     if (now < player.value("nextTalk", now)) return;
-    player["nextTalk"] = now + pause;
-    const auto& line = Talk()[static_cast<std::size_t>(now / pause) % Talk().size()];
-    out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({SaidBy(session, line, world, now)}));
+    player["nextTalk"] = (now / pause + 1) * pause;
+    out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({SaidBefore(session, 0)}));
 }
 
 const Requests requests([](RequestTable& on) {

@@ -1,3 +1,5 @@
+#include <set>
+
 #include "server/pvp_battles.h"
 #include "server/requests/campaign/challenge_test.h"
 #include "server/requests/guild/guild.h"
@@ -23,6 +25,19 @@ TEST_F(ChallengeRequests, EverybodySeesTheSamePlayer) {
         EXPECT_EQ(shown["icon"], Player()["icon"]);
         EXPECT_EQ(shown["societyName"], GuildOf({world, gpId, ""})["name"]);
     }
+}
+
+TEST_F(ChallengeRequests, TheWorldSaysSomethingNewForTwentyMinutes) {
+    constexpr int minutes = 20, often = 4, toAll = 1;
+    std::vector<std::string> said;
+    for (int i = 0; i < minutes * often; ++i) {
+        world.clockOffset += 60 / often;
+        for (const Json& line : Entry(Ask(NetProtocol::HEART), NetCall::ON_SYNC_MESSAGE)) {
+            if (line["type"] == toAll) said.push_back(line["message"]);
+        }
+    }
+    EXPECT_GE(said.size(), minutes);
+    EXPECT_EQ(std::set(said.begin(), said.end()).size(), said.size());
 }
 
 TEST_F(ChallengeRequests, ARefusedRequestDoesNothingToOthersEither) {
