@@ -18,6 +18,7 @@ class CDKGiftCtrl : public Component {
 
   private:
     void OnGetGift();
+    void OnRedeemed();
     void Empty();
 };
 
