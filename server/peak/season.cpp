@@ -2,6 +2,7 @@
 
 #include "game_config_score_match_division.pb.h"
 #include "server/peak/bracket.h"
+#include "server/profile.h"
 #include "server/requests/social/ranking.h"
 #include "server/table_rows.h"
 
@@ -59,6 +60,16 @@ void TellPeakStage(Session& session, Reply& out) {
     if (player["summitBattleInfo"] == state) return;
     player["summitBattleInfo"] = state;
     out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({state}));
+}
+
+void AwaitPeakStage(const Session& session) {
+    constexpr std::int64_t untilNextHeartbeat = 40;
+    const std::int64_t left = PeakNow(session.world).end - session.world.Now();
+    if (left > untilNextHeartbeat) return;
+    session.world.later.push_back({static_cast<double>(left), [gpId = session.gpId](World& later) {
+                                       Tell(later, gpId, NetCall::ON_SYNC_MESSAGE,
+                                            Json::array({PeakState(later)}));
+                                   }});
 }
 
 Json NewPeakRecord() {

@@ -23,6 +23,8 @@ void EnterPeakStage(World& world, int stage);
 Json PeakState(const World& world);
 // Tells a new stage to the player who is there.
 void TellPeakStage(Session& session, Reply& out);
+// With each heartbeat: if the next stage begins before the one that follows, the player hears of it in time.
+void AwaitPeakStage(const Session& session);
 
 // Pays what the player's last season has brought, if it is over. He enters the next one by looking at it.
 void EndPeakSeason(Session& session);

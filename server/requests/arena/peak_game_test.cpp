@@ -143,6 +143,16 @@ TEST_F(PeakGameRequests, TheFinalsPassRoundByRound) {
     }
 }
 
+TEST_F(PeakGameRequests, ARoundIsToldWhenItBegins) {
+    EnterPeakStage(world, Last32);
+    world.clockOffset += PeakNow(world).end - world.Now() - 20;
+    Ask(NetProtocol::HEART);
+    world.clockOffset += 20;
+    for (const auto& event : std::exchange(world.later, {})) event.happen(world);
+    ASSERT_FALSE(world.news.empty());
+    EXPECT_EQ(Entry(world.news.back().second, NetCall::ON_SYNC_MESSAGE)[0]["processStatus"], int{Last16});
+}
+
 TEST_F(PeakGameRequests, AllWhoPlayHereSeeTheSameFinals) {
     const std::string ada = gpId;
     const Json lineUps = Player()["battleFormationInfo"];

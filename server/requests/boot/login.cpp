@@ -158,6 +158,7 @@ const Requests requests([](RequestTable& on) {
             AwaitGuild(session, out);
             Overhear(session, out);
             TellPeakStage(session, out);
+            AwaitPeakStage(session);
             PayPeakBets(session);
             ChallengePlayer(session, out);
             HearOfArena(session, out);
