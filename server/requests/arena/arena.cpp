@@ -115,9 +115,10 @@ void Keep(const Session& session, const Json& entry, Json battle) {
     if (logs.size() > kept) logs.erase(logs.end() - 1);
 }
 
-// Others come while the player still lines up his heroes: he meets the one whom he has chosen.
+// Others come while the player still lines up his heroes, four with each attack on him: also after hours he
+// meets the one whom he has chosen.
 void Offer(const Session& session, const Json& opponents) {
-    constexpr std::size_t remembered = 12;
+    constexpr std::size_t remembered = 100;
     Json offered = Arena(session).value("offered", Json::array());
     for (const Json& opponent : opponents) offered.push_back(opponent["gpId"]);
     while (offered.size() > remembered) offered.erase(0);

@@ -237,7 +237,7 @@ TEST_F(ArenaRequests, NoTwoPlayersHoldOnePlace) {
 TEST_F(ArenaRequests, WhoWasChosenIsMetThoughOthersHaveCome) {
     SaveLineUp(false, {0, 70002});
     const Json chosen = Data()["ranks"][0]["gpId"];
-    for (int i = 0; i < 2; ++i) Data();
+    for (int attack = 0; attack < 6; ++attack) Data();
     EXPECT_EQ(Status(NetProtocol::ON_ARENA_BATTLE, {{"targetGpId", chosen}}), 0);
 }
 
