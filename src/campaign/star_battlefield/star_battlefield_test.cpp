@@ -1,5 +1,7 @@
 #include "battle/battle_test.h"
+#include "battle/ui/window/fight_wnd.h"
 #include "battle/units/agent_hero.h"
+#include "campaign/challenge_test.h"
 #include "campaign/star_battlefield/star_battlefield_mgr.h"
 #include "foundation/json_utility.h"
 #include "foundation/text_format.h"
@@ -93,6 +95,25 @@ TEST_F(StarBattlefieldTest, TheLastPassedWaveTellsTheNext) {
     EXPECT_TRUE(Stars().ShowRed());
     Load(R"({"chapterInfo":[{"chapterId":1,"waves":[1,2,3],"recvChapter":1}]})");
     EXPECT_FALSE(Stars().ShowRed());
+}
+
+struct StarBattlefieldPlay : ChallengeTest {};
+
+TEST_F(StarBattlefieldPlay, WhoLinesUpAtMidnightSeesTheNewCondition) {
+    std::vector<std::string> seen;
+    const std::string lineUp = "tap battleBtn\nwait startBtn 60\nsleep 1\n",
+                      leave = "tap quitBattleBtn\nsleep 3\n";
+    const std::string steps =
+        "open StarBattlefieldPanel\nsleep 1\n" + lineUp + leave + lineUp + "server day\nsleep 3\n" + leave;
+    EXPECT_EQ(PlaySteps(server, enterAgain + steps,
+                        [&] {
+                            QZMsgDispatcher::RegisterMsg(SceneEvent::ON_QUIT_BATTLE, [&](const Params&) {
+                                seen.push_back(FightWnd::Instance()->upTipLab->Text());
+                            });
+                        }),
+              0);
+    ASSERT_EQ(seen.size(), 2U);
+    EXPECT_NE(seen[0], seen[1]);
 }
 
 }  // namespace

@@ -52,7 +52,7 @@ void FightHeroIcon::Init(std::shared_ptr<Agents> newAgent, SystemDelegate::GoDel
     if (isTrial) timeLab->SetText(FormatText("{0}s", modeHooks.heroTrial.restTime(agent->id)));
     // In the trial all fight at their best.
     ShowGrowth(hero && !isTrial ? *hero : HeroInfo());
-    SetBlock(ModeView::Current().Ban(agent->id));
+    ShowBan();
 }
 
 void FightHeroIcon::ShowGrowth(const HeroInfo& hero) {
@@ -62,7 +62,8 @@ void FightHeroIcon::ShowGrowth(const HeroInfo& hero) {
     qualityFrame->SetGradient(GameUtil::GetGradienTopColor(grade), GameUtil::GetGradienBottomColor(grade));
 }
 
-void FightHeroIcon::SetBlock(const std::string& ban) {
+void FightHeroIcon::ShowBan() {
+    const std::string ban = ModeView::Current().Ban(agent->id);
     blockObj->SetActive(!ban.empty());
     levelLab->Owner()->SetActive(ban.empty());
     if (!ban.empty()) usedLab->SetText(LanguageTool::GetText(ban));

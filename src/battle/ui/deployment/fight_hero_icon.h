@@ -31,6 +31,7 @@ class FightHeroIcon : public Component {
 
     // The callback gets the object when the player lifts it.
     void Init(std::shared_ptr<Agents> newAgent, SystemDelegate::GoDelegate callBack);
+    void ShowBan();
     void OnSelected();
     void CreateHero();
 
@@ -38,7 +39,6 @@ class FightHeroIcon : public Component {
 
   private:
     void ShowGrowth(const HeroInfo& hero);
-    void SetBlock(const std::string& ban);
 
     SystemDelegate::GoDelegate callBack_;
 };

@@ -93,7 +93,6 @@ void FightWnd::OnHeroEmbattle() {
 
 void FightWnd::OnGameStart() {
     if (const std::string obstacle = ModeView::Current().Obstacle(); !obstacle.empty()) {
-        upTipLab->SetText(ModeView::Current().Condition());  // a new day may have brought another one
         WeakTipCtrl::Create(obstacle);
         return;
     }

@@ -2,6 +2,7 @@
 
 #include "battle/battle_manager.h"
 #include "battle/map/game_mgr.h"
+#include "battle/ui/deployment/fight_hero_icon.h"
 #include "battle/ui/modes/mode_view.h"
 #include "battle/ui/view_hooks.h"
 #include "battle/ui/window/setting_wnd.h"
@@ -76,7 +77,6 @@ void FightWnd::ShowBattle() {
     heroInfoBtn->SetActive(mode.HasHeroInfo());
     embattleRecBtn->SetActive(mode.HasLineUpAdvice());
     upTipObj->SetActive(!mode.Condition().empty());
-    upTipLab->SetText(mode.Condition());
 
     const std::optional<Reward> cost = mode.Cost();
     consumeObj->SetActive(cost.has_value());
@@ -86,6 +86,13 @@ void FightWnd::ShowBattle() {
         if (counter) counter->Get<ItemCounter>()->SetInfo(mode.CountedItem(), 0);
     }
     ShowBanner();
+}
+
+// Before the fight a new day may bring another condition.
+void FightWnd::ShowData() {
+    if (!topContainer->IsActiveSelf()) return;
+    upTipLab->SetText(ModeView::Current().Condition());
+    for (FightHeroIcon* hero : heroContainer->grid->Owner()->GetAllBelow<FightHeroIcon>()) hero->ShowBan();
     SetBattleStat();
 }
 

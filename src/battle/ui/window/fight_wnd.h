@@ -75,6 +75,7 @@ class FightWnd : public UIComponent {
     void OnStart() override;
     void OnResume() override;
     void OnFrame() override;
+    void ShowData() override;
 
   private:
     void ShowBattle();
