@@ -31,6 +31,11 @@ constexpr int hell = 3;
 // Of their titles and counters. Hell has none of its own.
 constexpr int levelFunctions[] = {WndType::Copy, WndType::Copy_2, WndType::Copy, WndType::Copy_4};
 
+bool IsChaosOpen() {
+    return Story().IsPassId(GlobalConfig::Instance().chaosStoryOpenCondition) &&
+           GotoFucManager::Instance().IsLevelFull(WndType::ChaosStory, false);
+}
+
 void TellWhatOpens(int level) {
     const GlobalConfig& settings = GlobalConfig::Instance();
     const std::vector<int>& condition = level == 2   ? settings.passLevelForDifficulty
@@ -145,6 +150,7 @@ void StoryMapController::OnResume() {
 }
 
 void StoryMapController::ShowData() {
+    chaosStoryBtn->Child("lock")->SetActive(!IsChaosOpen());
     GameUtil::SetRedPoint(chaosStoryBtn.Get(), ChaosStoryManager::Instance().HasBox());
     // Above it lie battles of another difficulty.
     if (Story().curChapterLevel != tempLevel_) return;
