@@ -17,7 +17,7 @@ namespace {
 // among them, nor is a midnight, which is limited below.
 const std::set<std::string> times = [] {
     std::istringstream keys(
-        "askedIntoRoom beginRecoveryTime came counted createAt createTime createdAt fightBossTime "
+        "askedIntoRoom began beginRecoveryTime came counted createAt createTime createdAt fightBossTime "
         "fightPlayerTime foughtUntil fullStartTime guildApplications joinTime killTime lastHeard "
         "lastRecvProfitTime leftGuild lentAt livedUntil logged moved newcomerAt occupyStartTime openBoxTime "
         "openTime receivedTime seenAt seized serverPublishTime starBuffShareTime time turntable updateAt "
@@ -47,14 +47,17 @@ std::int64_t SecondsBack(const World& world, std::int64_t now) {
 // else waits may end early.
 bool BeganInTime(const Json& data, std::int64_t now) {
     const auto isPast = [&](const char* key) { return data.contains(key) && data[key] <= now; };
-    return isPast("occupyStartTime") || isPast("updated");
+    return isPast("occupyStartTime") || isPast("began");
 }
+
+bool IsEnd(const std::string& key) { return key == "occupyEndTime" || key == "deadline"; }
 
 // Moves the times that are yet to come.
 void MoveBack(Json& data, std::int64_t seconds, std::int64_t now, bool isTime = false) {
-    if (BeganInTime(data, now)) return;
     if (data.is_structured()) {
+        const bool isEndRight = BeganInTime(data, now);
         for (const auto& [key, part] : data.items()) {
+            if (isEndRight && IsEnd(key)) continue;
             MoveBack(part, seconds, now, isTime || times.contains(key));
         }
     } else if (isTime && data.is_number_integer()) {

@@ -84,6 +84,7 @@ TEST_F(ClockAhead, MakesNothingTakeLongerNorShortensWhatWasBought) {
         {Player(), "/pandoraTime", 3600},
         {Player(), "/resetAtlasCdTime", 3600},
         {GuildOf(session), "/technology/0/developEndTime", 1800},
+        {world.wildBosses, "/0/began", 0},
         {world.wildBosses, "/0/updated", 0},
         {world.wildBosses, "/0/deadline", 7200},
     };
@@ -106,6 +107,21 @@ TEST_F(ClockAhead, MakesNothingTakeLongerNorShortensWhatWasBought) {
         }
     }
     EXPECT_EQ(Player()["monthCardInfo"]["end"], cardEnds);
+}
+
+TEST_F(ClockAhead, TakesNoTimeFromAWildBossWhoWasLookedAtMeanwhile) {
+    Player()["bagInfo"].push_back({{"type", int{PlainBall}}, {"num", 1}});
+    ASSERT_EQ(Status(NetProtocol::ON_CALL_WILD_BOSS, {{"ballId", int{PlainBall}}}), 0);
+    const std::int64_t now = world.Now();
+    const Json called = world.wildBosses.back();
+    world.clockOffset = 300;
+    Ask(NetProtocol::HEART);
+    Ask(NetProtocol::ON_LOAD_WILD_BOSS_LIST_INFO);
+    world.clockOffset = 0;
+    Ask(NetProtocol::HEART);
+    const Json& boss = *FindBy(world.wildBosses, "id", called["id"]);
+    EXPECT_EQ(boss["deadline"], called["deadline"]);
+    EXPECT_NEAR(double(boss["updated"]), double(now), 60) << "the others go on";
 }
 
 // Whatever time is new in the save has to be set right, too.

@@ -54,14 +54,13 @@ Json NewBoss(World& world, const WildBossEntity& row, const Json& summoner) {
         const auto& person = People()[static_cast<std::size_t>(world.Draw(0, 9))];
         if (!FindBy(members, "gpId", person.gpId)) members.push_back(Member(Describe(person)));
     }
-    Json boss = {
-        {"id", RandomHex(6)},    {"configId", row.id()},
-        {"level", level},        {"hp", health},
-        {"maxHp", health},       {"deadline", row.isstable() > 0 ? 0 : world.Now() + row.alivetime()},
-        {"summoner", summoner},  {"killer", ""},
-        {"killTime", 0},         {"isDead", Live},
-        {"members", members},    {"logs", Json::array()},
-        {"updated", world.Now()}};
+    Json boss = {{"id", RandomHex(6)},   {"configId", row.id()},
+                 {"level", level},       {"hp", health},
+                 {"maxHp", health},      {"deadline", row.isstable() > 0 ? 0 : world.Now() + row.alivetime()},
+                 {"summoner", summoner}, {"killer", ""},
+                 {"killTime", 0},        {"isDead", Live},
+                 {"members", members},   {"logs", Json::array()},
+                 {"began", world.Now()}, {"updated", world.Now()}};
     SortMembers(boss);
     return boss;
 }
@@ -103,8 +102,8 @@ void TellMembers(World& world, const Json& boss, const Json& message) {
     }
 }
 
-void SetState(World& world, Json& boss, State state, std::int64_t deadline) {
-    boss.update({{"isDead", state}, {"deadline", deadline}});
+void SetState(World& world, Json& boss, State state, std::int64_t time, int seconds) {
+    boss.update({{"isDead", state}, {"began", time}, {"deadline", time + seconds}});
     TellMembers(world, boss, {{"type", StateChange}, {"id", boss["id"]}, {"isDead", state}});
 }
 
@@ -119,7 +118,7 @@ void Strike(World& world, Json& boss, Json& member, std::int64_t damage, std::in
     SortMembers(boss);
     if (boss["hp"] > 0 || boss["isDead"] != Live) return;
     boss.update({{"killer", who["name"]}, {"killTime", time}});
-    SetState(world, boss, Robbed, time + robTime);
+    SetState(world, boss, Robbed, time, robTime);
 }
 
 // It brings something even where there is nothing to be had. The others see it at once.
@@ -188,7 +187,7 @@ bool EndStage(World& world, Json& boss, std::int64_t time) {
             if (Json* player = world.Player(member["gpId"])) (*player)["wildBoss"]["id"] = "";
         }
     }
-    SetState(world, boss, Gone, time + awayTime);
+    SetState(world, boss, Gone, time, awayTime);
     return isStable || !isSlain;
 }
 
@@ -283,7 +282,7 @@ Json List(World& world) {
     Json list = Json::array();
     for (const Json& each : Bosses(world)) {
         Json boss = Told(world, each);
-        for (const char* key : {"members", "logs", "updated"}) boss.erase(key);
+        for (const char* key : {"members", "logs", "began", "updated"}) boss.erase(key);
         list.push_back(boss);
     }
     return {{"bossInfo", list}};
