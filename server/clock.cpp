@@ -14,7 +14,7 @@ namespace {
 
 // The keys of times at which something was done, then of those until which something waits; also of lists of
 // them. Every new one in the save belongs here. What was bought lasts for as long as was said: its end isn't
-// among them, nor is a midnight, which is limited below.
+// among them, nor is a midnight, which is set below.
 const std::set<std::string> times = [] {
     std::istringstream keys(
         "askedIntoRoom began beginRecoveryTime came counted createAt createTime createdAt fightBossTime "
@@ -32,6 +32,11 @@ const std::set<std::string> times = [] {
 // An old save may lack the time, and there isn't always a war.
 void Limit(Json& object, const char* key, std::int64_t latest) {
     if (object.is_object() && object.value(key, std::int64_t{0}) > latest) object[key] = latest;
+}
+
+// A midnight that is yet to come moves with the time zone.
+void FitMidnight(Json& object, const char* key, const World& world) {
+    if (object.is_object() && object.value(key, std::int64_t{0}) > world.Now()) object[key] = world.NextDay();
 }
 
 // How far the clock has gone back since somebody was last heard.
@@ -82,10 +87,12 @@ void MoveBack(World& world) {
 }
 
 // Whoever plays hears of it: his client asks for the new day at that time.
-void LimitReset(World& world, const std::string& gpId, Json& player, std::int64_t midnight) {
-    if (player["nextResetTime"] <= midnight) return;
+void FitReset(World& world, const std::string& gpId, Json& player) {
+    const Json before = player["nextResetTime"];
+    FitMidnight(player, "nextResetTime", world);
+    if (player["nextResetTime"] == before) return;
     Reply news;
-    news.Change(player, {{"nextResetTime", midnight}});
+    news.Change(player, {{"nextResetTime", player["nextResetTime"]}});
     Tell(world, gpId, news);
 }
 
@@ -106,22 +113,21 @@ void FitToClock(Json& player, std::int64_t now) {
 }  // namespace
 
 void FitToClock(World& world) {
-    const std::int64_t midnight = world.NextDay();
     const std::int64_t giftEnds = world.Now() + NumberSetting(world, "societyGiftValidTime") * hour;
     for (auto& [gpId, player] : world.players) {
-        LimitReset(world, gpId, player, midnight);
-        Limit(player["arena"], "paidUntil", midnight);
-        Limit(player["starChapter"], "refreshTime", midnight);
+        FitReset(world, gpId, player);
+        FitMidnight(player["arena"], "paidUntil", world);
+        FitMidnight(player["starChapter"], "refreshTime", world);
         FitToClock(player, world.Now());
     }
     for (auto& [area, guilds] : world.guilds) {
         for (auto& [id, guild] : guilds) {
-            guild.emplace("dayEnds", midnight);  // an old save may lack it
-            Limit(guild, "dayEnds", midnight);
+            guild.emplace("dayEnds", world.NextDay());  // an old save may lack it
+            FitMidnight(guild, "dayEnds", world);
             for (Json& gift : guild["gifts"]) Limit(gift, "endTime", giftEnds);
         }
     }
-    for (auto& [area, war] : world.wars) Limit(war, "ends", midnight);
+    for (auto& [area, war] : world.wars) FitMidnight(war, "ends", world);
     MoveBack(world);
 }
 

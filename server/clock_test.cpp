@@ -156,5 +156,30 @@ TEST_F(ClockAhead, LeavesNoTimeInTheSaveFarAhead) {
     }
 }
 
+// The machine's time zone is that of the place.
+struct Traveller : ChallengeRequests {
+    ~Traveller() override { Go(home); }
+    static void Go(const std::string& zone) {
+        setenv("TZ", zone.c_str(), 1);
+        tzset();
+    }
+    const std::string home = getenv("TZ") ? getenv("TZ") : ":/etc/localtime";
+};
+
+TEST_F(Traveller, GetsTheNewDayAtMidnightAlsoWhenItIsFartherAway) {
+    Go("HOME-8");
+    world.clockOffset = world.NextDay() - world.Now() - 2 * hour;
+    Ask(NetProtocol::GET_USER_INFO);
+    Player()["arena"]["fights"] = 3;
+    Go("AWAY-1");
+    Ask(NetProtocol::GET_USER_INFO);
+    EXPECT_EQ(Player()["arena"]["fights"], 3);
+    world.clockOffset += 8 * hour;
+    EXPECT_EQ(Player()["nextResetTime"], world.NextDay());
+    world.clockOffset += 2 * hour;
+    Ask(NetProtocol::GET_USER_INFO);
+    EXPECT_EQ(Player()["arena"]["fights"], 0);
+}
+
 }  // namespace
 }  // namespace lordward::server
