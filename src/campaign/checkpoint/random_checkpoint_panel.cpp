@@ -52,9 +52,10 @@ void RandomWaveitem::Init(int index, const ChapterWaveRoundListEntity& rounds) {
     grid->Owner()->DestroyChildren(true);
     for (const auto& round : rounds.chapterwaveroundlist()) {
         const MonsterEntity* monster = MonsterManager::Instance().GetMonsterConfigById(round.MonsterId());
-        SceneObject* head = preItem->Copy(grid->Owner());
-        head->SetActive(monster);
-        if (monster) head->GetBelow<Sprite>()->SetSprite(FormatText("monster_{0}", monster->ModelId()));
+        SceneObject* item = preItem->Copy(grid->Owner());
+        item->SetActive(monster);
+        if (!monster) continue;
+        item->Child("head")->Get<Sprite>()->SetSprite(FormatText("monster_{0}", monster->ModelId()));
     }
     grid->Reposition();
 }
