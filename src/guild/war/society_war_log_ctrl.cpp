@@ -34,7 +34,7 @@ std::string TextOf(const SocietyWarLogInfo& line) {
 
 void SocietyWarLogItemctrl::Init(const SocietyWarLogInfo& line) {
     std::string text = TextOf(line);
-    if (!line.logId.empty()) text += " " + LanguageTool::GetText("battle_id_format", line.logId);
+    if (!line.logId.empty()) text += LanguageTool::GetText("battle_id_format", line.logId);
     textLab->SetText(text);
     BindClick(playBtn, [battle = line.BattleId] { SocietyManager::Instance().PlayBattleRec(battle); });
 }
