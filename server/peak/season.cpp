@@ -28,6 +28,12 @@ void PayDivision(Session& session, std::int64_t score) {
           "[mail:function_name_59]: [mail:" + row->name() + "]");
 }
 
+// The player counts as told from now on.
+bool IsNews(World& world, const std::string& gpId, const Json& state) {
+    Json& told = (*world.Player(gpId))["summitBattleInfo"];
+    return std::exchange(told, state) != state;
+}
+
 }  // namespace
 
 PeakTime PeakNow(const World& world) {
@@ -56,19 +62,17 @@ Json PeakState(const World& world) {
 
 void TellPeakStage(Session& session, Reply& out) {
     const Json state = PeakState(session.world);
-    Json& player = session.Player();
-    if (player["summitBattleInfo"] == state) return;
-    player["summitBattleInfo"] = state;
-    out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({state}));
+    if (IsNews(session.world, session.gpId, state)) out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({state}));
 }
 
 void AwaitPeakStage(const Session& session) {
     constexpr std::int64_t untilNextHeartbeat = 40;
     const std::int64_t left = PeakNow(session.world).end - session.world.Now();
     if (left > untilNextHeartbeat) return;
-    session.world.later.push_back({static_cast<double>(left), [gpId = session.gpId](World& later) {
-                                       Tell(later, gpId, NetCall::ON_SYNC_MESSAGE,
-                                            Json::array({PeakState(later)}));
+    session.world.later.push_back({static_cast<double>(left), [gpId = session.gpId](World& world) {
+                                       const Json state = PeakState(world);
+                                       if (IsNews(world, gpId, state))
+                                           Tell(world, gpId, NetCall::ON_SYNC_MESSAGE, Json::array({state}));
                                    }});
 }
 
