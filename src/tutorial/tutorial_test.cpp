@@ -126,6 +126,18 @@ TEST_F(Tutorial, ExplainsStarsWhenATaskWantsSomeAndGoesOnAfterATap) {
         Play(std::string(enterAgain) + "wait ExplainShowPanel\nsleep 1\ntap @60,600\nsleep 1\n" + follow), 0);
 }
 
+// A page waits for the main screen: the sweep that has brought the level leaves the campaign open.
+TEST_F(Tutorial, ExplainsNothingOverWhatHeIsDoing) {
+    ASSERT_EQ(PlaySteps(server, enterAsNewPlayer), 0);
+    constexpr int almostLevel16 = 23499;
+    Grow(almostLevel16, {10, 480, 1141, 1151});
+    const std::string sweep =
+        "tap storyBtn\nwait 1_1\nsleep 0.5\ntap 1_1\nwait sweepBtn\nsleep 1\ntap wave_1\ntap sweepBtn\n"
+        "wait StorySweepResultPanel\nsleep 0.5\ntap Column/closeBtn\nwait PlayerLevelUpPanel\nsleep 1.5\n"
+        "tap PlayerLevelUpPanel/closeBtn\nsleep 1\ntap box_0\nsleep 1\n";
+    EXPECT_EQ(Play(enterAgain + sweep), 0);
+}
+
 TEST_F(Tutorial, GoesOnOnceHeIsBackFromWhereAHintHasLedHim) {
     ASSERT_EQ(PlaySteps(server, enterAsNewPlayer), 0);
     Grow(450, {10, 480, 490, 1021, 1022, 1031, 1032});

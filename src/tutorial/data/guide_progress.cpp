@@ -37,10 +37,10 @@ bool IsBoxMissing(const GuideStepEntity& step) {
 
 bool IsInBattle() { return KXSceneManager::HasInstance() && KXSceneManager::GetInstance().IsBattleScene(); }
 
-// A hand that may be ignored. It waits until the main screen can be seen.
-bool IsHint(const GuideTask& task) {
+// What holds nobody up, such as a hint or a page with pictures, waits until its place can be seen.
+bool CanWait(const GuideTask& task) {
     const GuideStepEntity* first = task.Get(0);
-    return first && first->Cmd() == GArrowPoint && first->IsSkip() == 1;
+    return first && first->IsSkip() == 1 && IsWaitUI(*first);
 }
 
 void ReportMilestone(int taskId) {
@@ -72,7 +72,7 @@ void BaseGuideDataManager::StartNewGuideTask(Task task) {
 
 // The first task since the login wants a tidy main screen.
 void BaseGuideDataManager::PrepareScreen(const GuideTask& task) const {
-    const bool isPatient = task.row->Type() == GUpgrade || IsHint(task);
+    const bool isPatient = task.row->Type() == GUpgrade || CanWait(task);
     if (IsInBattle() || lastTaskId_ != -1 || isPatient || !UIManager::HasInstance()) return;
     UIManager& panels = UIManager::GetInstance();
     panels.CloseAllUI(true, false);
