@@ -74,7 +74,8 @@ void GrowthFeastRewards::Init(const GrowthFeastEntity* row, Callback<void()> onT
     constexpr float cellScale = 0.62f, faded = 0.5f;
     if (!row) {
         ground->SetSprite("null");
-        for (SceneObject* part : {grid->Owner(), lockObj.Get(), tickObj.Get()}) part->SetActive(false);
+        for (SceneObject* part : {grid->Owner(), lockObj.Get(), tickObj.Get(), glowObj.Get()})
+            part->SetActive(false);
         return BindClick(Owner(), nullptr);
     }
     grid->Owner()->SetActive(true);
@@ -85,6 +86,7 @@ void GrowthFeastRewards::Init(const GrowthFeastEntity* row, Callback<void()> onT
     for (BoxCollider* cell : grid->Owner()->GetAllBelow<BoxCollider>(true)) cell->SetEnabled(!canTake);
     lockObj->SetActive(!isOpen);
     tickObj->SetActive(isTaken && isOpen);
+    glowObj->SetActive(canTake);
     ground->SetSprite(canTake ? "row_chosen" : "row");
     ground->SetAlpha(isTaken ? faded : 1);
     BindClick(Owner(), [row, canTake, onTaken = std::move(onTaken)] {

@@ -27,8 +27,8 @@ class GrowthFeastRewards : public Component {
   public:
     Ref<Sprite> ground;
     Ref<Grid> grid;
-    Ref<SceneObject> lockObj, tickObj;
-    FIELDS(Component, ground, grid, lockObj, tickObj)
+    Ref<SceneObject> lockObj, tickObj, glowObj;
+    FIELDS(Component, ground, grid, lockObj, tickObj, glowObj)
 
     // None where the line has nothing for the level.
     void Init(const GrowthFeastEntity* row, Callback<void()> onTaken);
