@@ -12,6 +12,7 @@
 #include "items/knapsack_manager.h"
 #include "items/knapsack_type.h"
 #include "player/player_info.h"
+#include "player/player_manager.h"
 #include "story_chapter_wave_entity.pb.h"
 #include "ui/items/item_cell.h"
 #include "ui/scenes/kx_scene_manager.h"
@@ -42,6 +43,7 @@ bool IsFirstBattles() {
 
 void BattleLoseWnd::Init(const JsonValue& data) {
     quitLab->SetTextKey(IsFirstBattles() ? "restart" : "quit_battle");
+    intensifyTalentBtn->SetActive(PlayerManager::Instance().MainHeroHaveRed());
     const bool hasGold =
         BattleManager::Instance().battleType == BattleType::TrialStory && data.HasKey("coin");
     trialGoldContainer->SetActive(hasGold);

@@ -13,8 +13,9 @@ class JsonValue;
 class BattleLoseWnd : public Component {
   public:
     Ref<SceneObject> trialGoldContainer;  // what a lost trial brings all the same
+    Ref<SceneObject> intensifyTalentBtn;
     Ref<Label> quitLab;
-    FIELDS(Component, trialGoldContainer, quitLab)
+    FIELDS(Component, trialGoldContainer, intensifyTalentBtn, quitLab)
 
     // The data may be none.
     void Init(const JsonValue& data);

@@ -6,6 +6,7 @@
 #include "net/ask.h"
 #include "net/net_protocol.h"
 #include "player/player_info.h"
+#include "player/player_manager.h"
 #include "publishing/videos/gg_type.h"
 #include "pvp/hooks.h"
 #include "pvp/pvp_battle_log_manager.h"
@@ -43,6 +44,7 @@ void PvpBattleSingleResultController::Init(bool isAttackWin, PvpBattleResultCont
     const bool hasWon = isAttackWin == hasAttacked;
     winObj->SetActive(hasWon);
     loseObj->SetActive(!hasWon);
+    intensifyTalentBtn->SetActive(PlayerManager::Instance().MainHeroHaveRed());
     AudioManager::Instance().PlayFanfare(hasWon ? "battle_win" : "battle_lose");
     if (hasAttacked && hasWon) CheckCampTrial();
     if (hasAttacked && !Battle().isVideo) InitReward(rewards);

@@ -11,12 +11,13 @@ class PvpBattleResultController;
 // The result of a battle that the player has fought alone, or that somebody has fought against him.
 class PvpBattleSingleResultController : public Component {
   public:
-    Ref<SceneObject> winObj, loseObj, rewardObj;
+    Ref<SceneObject> winObj, loseObj, rewardObj, intensifyTalentBtn;
     Ref<Grid> winRewardGrid;
     Ref<Grid> buttons;  // of the time temple
     Ref<SceneObject> goOnBtn, quitBtn;
     Ref<FilmReward> adObj;
-    FIELDS(Component, winObj, loseObj, rewardObj, winRewardGrid, buttons, goOnBtn, quitBtn, adObj)
+    FIELDS(Component, winObj, loseObj, rewardObj, intensifyTalentBtn, winRewardGrid, buttons, goOnBtn,
+           quitBtn, adObj)
 
     void Init(bool isAttackWin, PvpBattleResultController& window, const JsonValue& rewards);
 
