@@ -1,10 +1,13 @@
 #include "activities/activity_manager.h"
 
 #include "activities/event_ids.h"
+#include "activities/prayer/pray_data_mgr.h"
+#include "activities/task_manager.h"
 #include "game_config_growth_feast.pb.h"
 #include "game_config_permanent_activity.pb.h"
 #include "game_config_recharge_bonus.pb.h"
 #include "game_config_single_recharge.pb.h"
+#include "game_config_task_score_box.pb.h"
 #include "net/net_cmd_manager.h"
 #include "net/net_receive_manager.h"
 #include "player/player_test.h"
@@ -101,6 +104,21 @@ TEST_F(ActivityManagerTest, CampaignsCountAndRankingsHaveNoDot) {
     EXPECT_FALSE(Activities().GetEventRed(Event::sumPayMoneyRank));
     Tell(51800, "[]");
     EXPECT_EQ(States(Event::SumCostMoney), States_{});
+}
+
+TEST_F(ActivityManagerTest, PrayersHaveADotWhileABoxCanBeTakenOrOneIsPaid) {
+    GiveTable<GameConfigTaskScoreBox>("root { id: 70 type: 7 targetScore: 200 }");
+    TaskManager::Instance().Init();
+    const auto isRed = [](int endTime, const std::string& commonBoxes) {
+        Tell(51804, FormatText(R"([{{"eventId":{0},"endTime":{1},"areaScore":200,"areaProgress":[{2}]}}])",
+                               int{Event::PrayActivity}, endTime, commonBoxes));
+        return PrayDataMgr::Instance().IsRed(Event::PrayActivity);
+    };
+    EXPECT_TRUE(isRed(2000000000, ""));
+    EXPECT_FALSE(isRed(2000000000, "70"));
+    Login(R"({"bagInfo":[{"type":10068,"num":1}]})");
+    EXPECT_TRUE(isRed(2000000000, "70"));
+    EXPECT_FALSE(isRed(1, "")) << "it is over";
 }
 
 TEST_F(ActivityManagerTest, TheChestFillsByTheClock) {

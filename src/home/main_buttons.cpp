@@ -138,6 +138,10 @@ bool IsPrayerOpen() {
     return PrayDataMgr::Instance().IsPrayBtnOpen(prayer<Number>);
 }
 template <int Number>
+bool IsPrayerRed() {
+    return PrayDataMgr::Instance().IsRed(prayer<Number>);
+}
+template <int Number>
 std::int64_t EndOfPrayer() {
     return Activities().GetFestivalAct(prayer<Number>).EndTime;
 }
@@ -399,16 +403,19 @@ constexpr MainButton buttons[] = {
      .from = WndType::ActivityPray,
      .open = &OpenPrayer<1>,
      .isShown = &IsPrayerOpen<1>,
+     .isRed = &IsPrayerRed<1>,
      .endTime = &EndOfPrayer<1>},
     {.name = "prayBtn2",
      .from = WndType::ActivityPray,
      .open = &OpenPrayer<2>,
      .isShown = &IsPrayerOpen<2>,
+     .isRed = &IsPrayerRed<2>,
      .endTime = &EndOfPrayer<2>},
     {.name = "prayBtn3",
      .from = WndType::ActivityPray,
      .open = &OpenPrayer<3>,
      .isShown = &IsPrayerOpen<3>,
+     .isRed = &IsPrayerRed<3>,
      .endTime = &EndOfPrayer<3>},
     {.name = "huntBtn",
      .function = WndType::HuntTreasure,

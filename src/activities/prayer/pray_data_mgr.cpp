@@ -7,6 +7,7 @@
 #include "activities/task_manager.h"
 #include "base_entity.pb.h"
 #include "config/global_config.h"
+#include "items/knapsack_manager.h"
 #include "net/game_manager.h"
 #include "net/net_call.h"
 #include "net/net_protocol.h"
@@ -78,6 +79,20 @@ std::vector<ScoreBox> PrayDataMgr::GetBoxes(const PrayEvent& prayer, bool isComm
         boxes.push_back({row->Id(), row->TargetScore(), isTaken, RewardsOf(row->rewardinfo())});
     }
     return boxes;
+}
+
+bool PrayDataMgr::IsRed(int event) const {
+    if (!ActivityManager::Instance().IsFestivityInTime(event)) return false;
+    const PrayEvent& prayer = Find(event);
+    const auto hasBox = [&](bool isCommon) {
+        const int score = GetCurrentScore(prayer, isCommon);
+        return std::ranges::any_of(GetBoxes(prayer, isCommon), [score](const ScoreBox& box) {
+            return !box.isTaken && score >= box.target;
+        });
+    };
+    const CostList& cost = prayer.cost(false);
+    return hasBox(false) || hasBox(true) ||
+           (!cost.empty() && KnapsackManager::Instance().IsCostEnough(cost, false));
 }
 
 }  // namespace lordward

@@ -37,6 +37,8 @@ class PrayDataMgr : public ISingletonManager<PrayDataMgr> {
 
     int GetCurrentScore(const PrayEvent& prayer, bool isCommon) const;
     std::vector<ScoreBox> GetBoxes(const PrayEvent& prayer, bool isCommon) const;
+    // A box can be taken, or a prayer paid.
+    bool IsRed(int event) const;
 
   private:
     std::set<int> open_;
