@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "battle/battle_manager.h"
 #include "campaign/story/story_manager.h"
 #include "engine/core/test_data_folder.h"
 #include "foundation/qz_msg_dispatcher.h"
@@ -136,6 +137,26 @@ TEST_F(Tutorial, ExplainsNothingOverWhatHeIsDoing) {
         "wait StorySweepResultPanel\nsleep 0.5\ntap Column/closeBtn\nwait PlayerLevelUpPanel\nsleep 1.5\n"
         "tap PlayerLevelUpPanel/closeBtn\nsleep 1\ntap box_0\nsleep 1\n";
     EXPECT_EQ(Play(enterAgain + sweep), 0);
+}
+
+TEST_F(Tutorial, TellsOfAngerAfterADefeat) {
+    ASSERT_EQ(PlaySteps(server, enterAsNewPlayer), 0);
+    Grow(0, {10, 20, 30, 40, 480, 490});
+    server.Edit([](server::World& world) {
+        world.players.begin()->second["chapterInfo"][0]["waves"].push_back({{"id", 2}, {"star", 3}});
+    });
+    const auto fightFast = [] {
+        QZMsgDispatcher::RegisterMsg(SceneEvent::ON_BATTLE_START,
+                                     [](const Params&) { BattleManager::Instance().SetBattleTimeScale(6); });
+    };
+    const std::string loseToTheBoss =
+        "tap storyBtn\nwait 1_1\nsleep 0.5\ntap 1_1\nwait battleBtn\nsleep 0.5\ntap battleBtn\n"
+        "wait startBtn 60\nsleep 0.5\ndrag hero_70009_name 1\nsleep 0.5\ntap startBtn\n"
+        "wait confirmBtn\nsleep 0.5\ntap confirmBtn\nwait newMonsterTipWnd\nsleep 0.5\ntap Column/closeBtn\n"
+        "wait loseWnd 200\n";
+    const std::string read =
+        "wait ExplainShowPanel\nsleep 1\ntap confirmBtn\nsleep 1\ntap loseWnd/quitGameBtn\n";
+    EXPECT_EQ(PlaySteps(server, enterAgain + loseToTheBoss + read, fightFast, {"isOpenGuide=true"}), 0);
 }
 
 TEST_F(Tutorial, GoesOnOnceHeIsBackFromWhereAHintHasLedHim) {
