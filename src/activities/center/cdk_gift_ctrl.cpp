@@ -28,15 +28,13 @@ void CDKGiftCtrl::OnCreate() {
 void CDKGiftCtrl::OnGetGift() {
     const std::string code = Trim(giftInput->Text());
     if (code.empty()) return (void)WeakTipCtrl::CreateTip("content_not_null");
-    PlayerInfo::Instance().SendGiftMsg(code, Bind<&CDKGiftCtrl::OnRedeemed>(this),
+    PlayerInfo::Instance().SendGiftMsg(code,
+                                       Bind(this,
+                                            [this] {
+                                                WeakTipCtrl::CreateTip("gift_succed");
+                                                Empty();
+                                            }),
                                        Bind<&CDKGiftCtrl::Empty>(this));
-}
-
-void CDKGiftCtrl::OnRedeemed() {
-    constexpr float aboveRewards = 84;  // whose title stands where tips do
-    if (auto* tip = WeakTipCtrl::CreateTip("gift_succed"))
-        tip->Owner()->SetLocalPosition({0, aboveRewards, 0});
-    Empty();
 }
 
 void CDKGiftCtrl::Empty() { giftInput->SetText(""); }

@@ -18,7 +18,6 @@ class CDKGiftCtrl : public Component {
 
   private:
     void OnGetGift();
-    void OnRedeemed();
     void Empty();
 };
 

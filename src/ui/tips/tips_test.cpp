@@ -49,6 +49,17 @@ TEST_F(TipsTest, ATextPopsUpOnceAndGoesByItself) {
     EXPECT_TRUE(WeakTipCtrl::Create("too late"));
 }
 
+TEST_F(TipsTest, ATextStandsAboveTheTitleOfARewardWhicheverComesFirst) {
+    Ref<WeakTipCtrl> before = WeakTipCtrl::Create("before");
+    auto* reward = RewardTip::Create(std::vector<Reward>{{10001, 10}});
+    Ref<WeakTipCtrl> after = WeakTipCtrl::Create("after");
+    Run(0.5f);
+    const float top = reward->titleLab->Owner()->Position().y + reward->titleLab->TextSize().y / 2;
+    for (const auto& tip : {before, after}) {
+        EXPECT_GT(tip->contentSp->Owner()->Position().y - tip->contentSp->Height() / 2, top);
+    }
+}
+
 TEST_F(TipsTest, RewardsOfOneKindAreAddedUp) {
     EXPECT_FALSE(RewardTip::Create(std::vector<Reward>{}));
     EXPECT_FALSE(RewardTip::Create(JsonValue(nullptr)));

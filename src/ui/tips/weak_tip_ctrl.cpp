@@ -47,6 +47,12 @@ void WeakTipCtrl::End(const std::string& text) {
 
 void WeakTipCtrl::Clear() { ShownTips().clear(); }
 
+void WeakTipCtrl::OnFrame() {
+    constexpr float aboveTitle = 84;
+    if (UIManager::HasInstance() && UIManager::GetInstance().IsHaveUIComponentByName("RewardTipPanel"))
+        Owner()->SetLocalPosition({0, aboveTitle, 0});
+}
+
 void WeakTipCtrl::OnDestroy() { ShownTips().erase(contentStr_); }
 
 void WeakTipCtrl::Init(const std::string& text) {

@@ -27,6 +27,8 @@ class WeakTipCtrl : public Component {
     // Forgets the texts on the screen: they may be shown again.
     static void Clear();
 
+    // Stands clear of the title of what the player receives.
+    void OnFrame() override;
     void OnDestroy() override;
 
   private:
