@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <ranges>
+#include <set>
 
 #include "game_config_battle_total_function.pb.h"
 #include "game_config_function.pb.h"
@@ -50,13 +51,27 @@ void OnlyWithFights(const Session& session, std::int64_t playId) {
     }
 }
 
+// What a play asks of all who take part.
+int LevelFor(const World& world, const Json& play) {
+    return IsCopy(play) ? CopyOf(world, play).openlevel() : 1;
+}
+
+// Why the player may not take part in it, or 0.
+int Hindrance(const Session& session, const Json& play) {
+    const World& world = session.world;
+    if (IsCopy(play) && !IsOpenToday(world, CopyOf(world, play))) return ClosedToday;
+    return PlayerLevel(session) < LevelFor(world, play) ? levelTooLow : 0;
+}
+
+void OnlyUnhindered(const Session& session, const Json& play) {
+    if (const int hindrance = Hindrance(session, play)) throw Refusal{hindrance};
+}
+
 void CreateCopyRoom(Session& session, const Json& in, Reply& out) {
     RefuseInTeam(session);
     const auto chapter = Number(in, "instanceId", 1, 1000), difficulty = Number(in, "level", 1, 10);
     const Json play = {{"playId", PvpPlayId::TeamStory}, {"instanceId", chapter}, {"level", difficulty}};
-    const TeamChapterEntity row = CopyOf(session.world, play);
-    if (!IsOpenToday(session.world, row)) throw Refusal{ClosedToday};
-    if (PlayerLevel(session) < row.openlevel()) throw Refusal{levelTooLow};
+    OnlyUnhindered(session, play);
     OpenRoom(session, play, nullptr, out);
 }
 
@@ -98,8 +113,10 @@ void SendCandidates(Session& session, const Json& in, Reply& out) {
     Json gamers = Json::array();
     const Json asked = session.Player().value("askedIntoRoom", Json::object());
     const bool isInRoom = !session.Player()["teamRoom"].is_null();
+    const int level = isInRoom ? LevelFor(session.world, RoomOf(session)) : 1;
     for (const std::string& gpId : Candidates(session, Number(in, "type", 0, 2))) {
         Json gamer = DescribeOther(session, gpId);
+        if (gamer["level"] < level) continue;
         gamer.update({{"gpName", gamer["name"]},
                       {"exp", ExperienceOf(gamer["level"], session.world)},
                       {"vipScore", 0},
@@ -141,15 +158,16 @@ void Invite(Session& session, const Json& in, Reply& out) {
 
 // Whoever has come far enough for a play. After those whom everybody knows come the fighters of the arenas,
 // the weakest first.
-std::vector<const Person*> PlayersOf(const Session& session, std::int64_t playId) {
+std::vector<const Person*> PlayersOf(const Session& session, const Json& play) {
     const World& world = session.world;
-    const auto play =
-        Row<GameConfigBattleTotalFunction>(world, [&](const auto& row) { return row.id() == playId; });
+    const auto schedule = Row<GameConfigBattleTotalFunction>(
+        world, [&](const auto& row) { return row.id() == play["playId"]; });
     const auto function =
-        Row<GameConfigFunction>(world, [&](const auto& row) { return row.id() == play.functionid(); });
+        Row<GameConfigFunction>(world, [&](const auto& row) { return row.id() == schedule.functionid(); });
+    const int level = std::max(function.openlevel(), LevelFor(world, play));
     std::vector<const Person*> people;
     const auto add = [&](const Person& person) {
-        if (Grown(session, person).level >= function.openlevel()) people.push_back(&person);
+        if (Grown(session, person).level >= level) people.push_back(&person);
     };
     std::ranges::for_each(People(), add);
     std::ranges::for_each(Challengers() | std::views::reverse, add);
@@ -157,9 +175,9 @@ std::vector<const Person*> PlayersOf(const Session& session, std::int64_t playId
 }
 
 std::vector<const Person*> WhoMayJoin(const Session& session) {
-    const Json& playId = RoomOf(session)["playId"];
-    if (playId == PvpPlayId::SocietyWar) return FreePeople(session);
-    std::vector<const Person*> people = PlayersOf(session, playId);
+    const Json& room = RoomOf(session);
+    if (room["playId"] == PvpPlayId::SocietyWar) return FreePeople(session);
+    std::vector<const Person*> people = PlayersOf(session, room);
     std::erase_if(people, [&](const Person* person) { return SitsInRoom(session, person->gpId); });
     return people;
 }
@@ -275,7 +293,7 @@ Json RoomsOfPlayers(const Session& session, std::int64_t playId) {
         if (!room.is_object() || room["playId"] != playId || room["roomStatus"] != Gathering ||
             IsFull(room) || !session.world.isConnected(gpId))
             continue;
-        if (IsCopy(room) && !IsOpenToday(session.world, CopyOf(session.world, room))) continue;
+        if (Hindrance(session, room)) continue;
         if (playId == PvpPlayId::SocietyWar && room["societyId"] != session.Player()["societyId"]) continue;
         Json listed = {{"captainName", (*FindMember(room, room["captainId"]))["gpName"]},
                        {"gamerCountLimit", Seats(room)},
@@ -290,34 +308,41 @@ Json RoomsOfPlayers(const Session& session, std::int64_t playId) {
     return rooms;
 }
 
+// All quests of today that the player has come far enough for, or the arena.
+std::vector<Json> PlaysFor(const Session& session, std::int64_t playId) {
+    if (playId != PvpPlayId::TeamStory) return {Json{{"playId", playId}}};
+    std::vector<Json> plays;
+    for (const auto& row : Rows<GameConfigTeamChapter>(session.world).root()) {
+        const Json play = {{"playId", playId}, {"instanceId", row.id()}, {"level", row.difficulty()}};
+        if (!Hindrance(session, play)) plays.push_back(play);
+    }
+    return plays;
+}
+
 // Where the others wait for somebody, the same in the list and for who comes.
 Json OpenRooms(const Session& session, std::int64_t playId) {
     constexpr std::size_t roomCount = 14;
-    const World& world = session.world;
     Json rooms = RoomsOfPlayers(session, playId);
     if (playId == PvpPlayId::SocietyWar) {
         for (const Json& room : WarRooms(session)) rooms.push_back(room);
         return rooms;
     }
-    std::vector<Json> copies;
-    for (const auto& row : Rows<GameConfigTeamChapter>(world).root()) {
-        if (!IsOpenToday(world, row)) continue;
-        copies.push_back({{"instanceId", row.id()}, {"level", row.difficulty()}});
-    }
-    const std::vector<const Person*> captains = PlayersOf(session, playId);
-    for (std::size_t i = 0; i < std::min(roomCount, captains.size()); ++i) {
-        const Person& captain = *captains[i];
-        if (SitsInRoom(session, captain.gpId)) continue;
-        Json room = {{"roomId", std::to_string(playId) + "-" + std::to_string(i)},
-                     {"captainId", captain.gpId},
-                     {"captainName", captain.name},
-                     {"gamerCountLimit", Seats({{"playId", playId}})},
+    const std::vector<Json> plays = PlaysFor(session, playId);
+    std::set<const Person*> captains;
+    for (std::size_t i = 0; i < roomCount && !plays.empty(); ++i) {
+        Json room = plays[i % plays.size()];
+        const std::vector<const Person*> people = PlayersOf(session, room);
+        const auto captain =
+            std::ranges::find_if(people, [&](const Person* person) { return !captains.contains(person); });
+        if (captain == people.end()) continue;
+        captains.insert(*captain);
+        if (SitsInRoom(session, (*captain)->gpId)) continue;
+        room.update({{"roomId", std::to_string(playId) + "-" + std::to_string(i)},
+                     {"captainId", (*captain)->gpId},
+                     {"captainName", (*captain)->name},
+                     {"gamerCountLimit", Seats(room)},
                      {"currentGamerCount", 1},
-                     {"status", Gathering}};
-        if (playId == PvpPlayId::TeamStory) {
-            if (copies.empty()) break;
-            room.update(copies[i % copies.size()]);
-        }
+                     {"status", Gathering}});
         rooms.push_back(room);
     }
     return rooms;
@@ -338,7 +363,10 @@ void Enter(Session& session, const Json& room, std::int64_t playId, Reply& out) 
     RefuseInTeam(session);
     OnlyWithFights(session, playId);
     if (playId == PvpPlayId::SocietyWar) RefuseAttack(session, room);
-    if (FindRoom(session.world, room["roomId"])) return EnterRoom(session, room["roomId"], out);
+    if (const Json* found = FindRoom(session.world, room["roomId"])) {
+        OnlyUnhindered(session, *found);
+        return EnterRoom(session, room["roomId"], out);
+    }
     const Person* captain = FindPerson(room["captainId"]);
     if (playId == PvpPlayId::SocietyWar) {
         OpenWarRoom(session, std::to_string(room["warPointId"].get<int>()), captain, out);

@@ -114,6 +114,31 @@ TEST_F(TeamRoomRequests, APlayersRoomIsListedAndFillsUp) {
     EXPECT_EQ(StatusAs(bea, NetProtocol::TEAM_ROOM_JOIN, {{"roomId", listed["roomId"]}}), TeamGone);
 }
 
+TEST_F(TeamRoomRequests, AHardQuestTakesOnlyThoseWhoHaveComeFarEnough) {
+    constexpr int levelTooLow = 2204, openDaily = 6, hard = 2, levelOfHard = 20;
+    const Json quests = {{"playId", int{PvpPlayId::TeamStory}}, {"pageNo", 1}};
+    const auto listed = [&] {
+        std::set<int> levels;
+        const Json found = Entry(AskAs(bea, NetProtocol::TEAM_SEARCH, quests), NetCall::ON_TEAM_SEARCH);
+        for (const Json& room : found["rooms"]) levels.insert(room["level"].get<int>());
+        return levels;
+    };
+    SetExperience(140000);
+    ASSERT_EQ(Status(NetProtocol::TEAM_LEAVE), 0);
+    ASSERT_EQ(Status(NetProtocol::TEAM_CTREATE, {{"instanceId", openDaily}, {"level", hard}}), 0);
+    gpId = bea;
+    SetExperience(1500);
+    EXPECT_EQ(listed(), std::set{1});
+    EXPECT_EQ(StatusAs(bea, NetProtocol::TEAM_ROOM_JOIN, {{"roomId", Room()["roomId"]}}), levelTooLow);
+    SetExperience(140000);
+    EXPECT_TRUE(listed().contains(hard));
+
+    ASSERT_EQ(StatusAs(ada, NetProtocol::TEAM_INVITATION_ONE), 0);
+    Wait(20);
+    EXPECT_TRUE(IsFull(Room()));
+    for (const Json& member : Room()["members"]) EXPECT_GE(member["level"], levelOfHard);
+}
+
 TEST_F(TeamRoomRequests, ANewFightBeginsWithTheHeroesOfTheLast) {
     const Json first = Player()["heroInfo"][0]["heroId"], second = Player()["heroInfo"][1]["heroId"];
     const auto begin = [&](const Json& banned) {
