@@ -250,7 +250,8 @@ void Answer(Session& session, Reply& out) {
     for (const auto& [id, asked] : Applications(session).items()) {
         if (session.world.Now() < asked.get<std::int64_t>() + readAfter) continue;
         const Json guild = FindOpenGuild(session, id);
-        if (guild.is_null() || session.world.Player(guild["lord"])) continue;
+        if (guild.is_null() || (session.world.Player(guild["lord"]) && HasOfficer(session.world, guild)))
+            continue;
         if (!MeetsLimits(session, guild)) {
             TakeBack(session, guild["id"]);
             return TurnDown(session, guild);

@@ -23,6 +23,9 @@ void AddToWarehouse(Json& guild, const std::vector<Item>& items);
 // Refuses what isn't there.
 void TakeFromWarehouse(Json& guild, const std::vector<Item>& items);
 
+// Whether a player decides who joins. Whoever hasn't come for a week doesn't.
+bool HasOfficer(World& world, const Json& guild);
+
 // The boxes that the player has earned in his guild today and not taken come by mail: those of the guild's
 // activity, and of his fights with its boss.
 void PayBoxes(Session& session);

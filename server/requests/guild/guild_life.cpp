@@ -242,8 +242,6 @@ void SomebodyComesOrGoes(Session& session, Json& member, Reply& out) {
     TellGuild(session, NetCall::ON_ADD_SOCIETY_MENBER, member, out);
 }
 
-bool IsOfficer(const Session& player) { return player.Player()["societyDuty"] != Member; }
-
 // As the guild's settings let him: at once, with the officers' leave, or not at all. Where no player is an
 // officer, the others have given it. Tells whether there was anybody.
 bool SomebodyWantsToJoin(Session& session, Reply& out) {
@@ -251,8 +249,7 @@ bool SomebodyWantsToJoin(Session& session, Reply& out) {
     constexpr std::size_t mostAtOnce = 5;
     Json& guild = GuildOf(session);
     const Json refused = guild["refused"];
-    const bool isOpen =
-        guild["joinStatus"] == Open || std::ranges::none_of(PlayersIn(session.world, guild), IsOfficer);
+    const bool isOpen = guild["joinStatus"] == Open || !HasOfficer(session.world, guild);
     const bool hasRoom = guild["members"].size() < MostMembers(session.world, guild) &&
                          (isOpen || guild["applyInfo"].size() < mostAtOnce);
     if (!hasRoom || guild["joinStatus"] > OnRequest) return false;
@@ -309,6 +306,13 @@ void LiveAMoment(Session& session, Reply& out) {
 }
 
 }  // namespace
+
+bool HasOfficer(World& world, const Json& guild) {
+    return std::ranges::any_of(PlayersIn(world, guild), [&](const Session& player) {
+        return player.Player()["societyDuty"] != Member &&
+               NumberOf(player.Player(), "lastHeard") > world.Now() - 7 * day;
+    });
+}
 
 void BringGift(Session& session, Reply& out) { BringGift(session, MemberOf(session), out); }
 

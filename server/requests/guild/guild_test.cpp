@@ -228,6 +228,13 @@ struct TwoInAGuild : GuildRequests {
     std::string bea;
 };
 
+TEST_F(TwoInAGuild, WhoeverStaysAwayKeepsNobodyOut) {
+    (*world.Player(ada))["lastHeard"] = world.Now() - 8 * day;
+    gpId = bea;
+    Pass(1);
+    EXPECT_EQ(Player()["societyId"], (*world.Player(ada))["societyId"]);
+}
+
 TEST_F(TwoInAGuild, WhatOneDoesTheOtherSees) {
     EXPECT_EQ(Heard(ada)[NetCall::ON_ADD_SOCIETY_APPLY]["gpId"], bea);
     (*world.Player(bea))["battleSword"] = 1000000000;
