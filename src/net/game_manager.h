@@ -28,6 +28,8 @@ class GameManager : public LastingComponent<GameManager> {
     // From now on the end of the server's day asks for the new one. Called when the player's next reset time
     // has arrived.
     void StartRefreshTime() { isRefresh_ = true; }
+    // At a logout: nobody is there whose day could begin.
+    void StopRefreshTime() { isRefresh_ = false; }
 
     // What the time push carries besides the time, such as "pp" or "promotion": each feature registers for
     // its own keys and gets their value whenever one arrives.

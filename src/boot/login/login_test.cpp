@@ -26,6 +26,7 @@
 #include "engine/ui/touch.h"
 #include "home/play_steps.h"
 #include "net/ask.h"
+#include "net/game_manager.h"
 #include "net/hooks.h"
 #include "net/net_protocol.h"
 #include "net/platform_meta_data.h"
@@ -152,6 +153,8 @@ TEST_F(LoginTest, ANewPlayerEntersLeavesAndComesBack) {
     ASSERT_TRUE(StepUntil([&] { return server.Requests().back() == NetProtocol::ON_LOAD_EMBATTLE_INFO; }));
     KXSceneManager::GetInstance().Logout();
     server.Release();
+    GameManager& clock = GameManager::Instance();
+    clock.SetCurrentTime(clock.GetCurrentTime() + 86400);
     Tap("startGameObj");
     EXPECT_FALSE(isAnswered);
     ASSERT_TRUE(StepUntil(IsInMainScene));
@@ -159,6 +162,7 @@ TEST_F(LoginTest, ANewPlayerEntersLeavesAndComesBack) {
     const std::vector<int> requests = NewRequests();
     EXPECT_THAT(requests, Contains(20002));
     EXPECT_THAT(requests, Not(Contains(20003)));
+    EXPECT_THAT(requests, Not(Contains(NetProtocol::ON_TIME_RESET))) << "nobody was there at midnight";
 }
 
 // As when his account's kit signs him out, or he is thrown out at once.

@@ -29,6 +29,7 @@
 #include "engine/core/scenes.h"
 #include "guild/start_guild.h"
 #include "home/feature_hooks.h"
+#include "net/game_manager.h"
 #include "net/hooks.h"
 #include "net/http_request.h"
 #include "net/net_cmd_manager.h"
@@ -137,6 +138,7 @@ void FillHooksOfUi() {
     };
     uiHooks.clearGame = [] {
         if (SocketIOManager::HasInstance()) SocketIOManager::Instance().Leave();
+        if (GameManager::HasInstance()) GameManager::Instance().StopRefreshTime();
         // Before the tables go whose rows its units use.
         BattleManager::Instance().ForgetPlayer();
         GameModuleLoadController::Stop();
