@@ -95,6 +95,7 @@ void PandoraBoxPanel::RefreshBtn() {
     openLab->SetTextKey(!Box().IsOpening() ? "open_box_btn_lab"
                         : isDone           ? "get_reward"
                                            : "battle_button_speedup");
+    descLab->SetText(!Box().IsOpening() && selected_ > 0 ? GameUtil::GetItemDesById(selected_) : "");
     remainTimeObj->SetActive(Box().IsOpening() && !isDone);
     remainTimeLab->Begin(isDone ? 0 : Box().CurBoxRemainTime(), Bind<&PandoraBoxPanel::RefreshBtn>(this));
     const int shown = Box().CurOpenBoxId() > 0 ? Box().CurOpenBoxId() : selected_;

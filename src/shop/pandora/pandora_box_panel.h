@@ -14,13 +14,13 @@ class PandoraBoxPanel : public UIComponent {
     static constexpr const char* PATH = "PandoraBoxPanel";
 
     Ref<SceneObject> mixBtn, mix2Btn, openBoxBtn, mixCost, remainTimeObj, glowObj;
-    Ref<Label> openLab;
+    Ref<Label> openLab, descLab;
     Ref<Countdown> remainTimeLab;
     Ref<Sprite> curBoxIcon;
     Ref<Grid> boxGrid;
     Ref<SceneObject> slot;
-    FIELDS(UIComponent, mixBtn, mix2Btn, openBoxBtn, mixCost, remainTimeObj, glowObj, openLab, remainTimeLab,
-           curBoxIcon, boxGrid, slot)
+    FIELDS(UIComponent, mixBtn, mix2Btn, openBoxBtn, mixCost, remainTimeObj, glowObj, openLab, descLab,
+           remainTimeLab, curBoxIcon, boxGrid, slot)
 
     void OnCreate() override;
 
