@@ -40,18 +40,28 @@ bool IsAt(const Json& point, const Place& place) {
     return point["area"] == place.area && point["page"] == place.page && point["index"] == place.index;
 }
 
-// What a player finds when he comes first: others have been there before.
+constexpr std::size_t mostLines = 60;
+
+// What the others have done today.
+void AddNews(const World& world, Json& log) {
+    const std::int64_t today = world.NextDay() / day;
+    const auto somebody = [&](std::int64_t n) {
+        return People()[std::size_t(today + n) % People().size()].name;
+    };
+    for (std::int64_t i = 0; i < 5; ++i) {
+        Json info = Describe({1, 1 + i / 2, (today + i) % pointsOfPage});
+        info.update({{"occupierName", somebody(i)}, {"occupantName", somebody(i + 3)}});
+        log.push_back({{"id", "news" + std::to_string(today) + "-" + std::to_string(i)},
+                       {"type", i % 2 == 0 ? Driven : Robbed},
+                       {"time", world.Now() - 1700 * (5 - i)},
+                       {"logInfo", info}});
+        if (log.size() > mostLines) log.erase(0);
+    }
+}
+
 Json NewMines(const World& world) {
     Json log = Json::array();
-    for (std::size_t i = 0; i < 5; ++i) {
-        const Place place = {1, 1 + static_cast<std::int64_t>(i) / 2, static_cast<std::int64_t>(i)};
-        Json info = Describe(place);
-        info.update({{"occupierName", People()[i].name}, {"occupantName", People()[i + 3].name}});
-        log.push_back({{"id", "news" + std::to_string(i)},
-                       {"type", i % 2 == 0 ? Driven : Robbed},
-                       {"time", world.Now() - 1700 * (5 - static_cast<std::int64_t>(i))},
-                       {"logInfo", info}});
-    }
+    AddNews(world, log);
     return {{"points", Json::array()}, {"log", log}, {"enemies", Json::array()}, {"lines", 0}};
 }
 
@@ -200,7 +210,6 @@ void Write(const Session& session, LogType type, const Json& who, const Json& wh
                             {"time", session.world.Now()},
                             {"logInfo", info}});
     out.Push(NetCall::UPDATE_MINE_LOG, Json::array({mines["log"].back()}));
-    constexpr std::size_t mostLines = 60;
     if (mines["log"].size() > mostLines) mines["log"].erase(0);
 }
 
@@ -353,7 +362,9 @@ void SendPage(Session& session, const Json& in, Reply& out) {
 void SendLog(Session& session, const Json& in, Reply& out) {
     const std::int64_t since = Number(in, "lastLoadTime", 0, std::int64_t{1} << 40);
     Json lines = Json::array();
-    for (const Json& line : Mines(session)["log"]) {
+    Json& log = Mines(session)["log"];
+    if (log.back()["time"] < session.world.Now() - day) AddNews(session.world, log);
+    for (const Json& line : log) {
         if (line["time"] >= since) lines.push_back(line);
     }
     out.Push(NetCall::UPDATE_MINE_LOG, lines);
