@@ -226,9 +226,9 @@ void SendBroadcasts(Session& session, const Json&, Reply& out) {
     out["data"] = {{{"type", often},
                     {"time", now},
                     {"frequence", 300},
-                    {"message", Words{"Northwatch has held Ash Ford for seven days. Well done!",
-                                      "Northwatch公会已坚守灰烬渡口七天，干得漂亮！",
-                                      "Northwatch公會已堅守灰燼渡口七天，幹得漂亮！"}
+                    {"message", Words{"Guild war: every point held at midnight pays the whole guild.",
+                                      "公会战：午夜时占领的每个据点都会奖励全体会员。",
+                                      "公會戰：午夜時佔領的每個據點都會獎勵全體會員。"}
                                     .InAll()}},
                    {{"type", often},
                     {"time", now},
