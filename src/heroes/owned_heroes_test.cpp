@@ -16,7 +16,9 @@
 #include "net/net_cmd_manager.h"
 #include "net/net_receive_manager.h"
 #include "player/player_test.h"
+#include "ui/controls/step_row.h"
 #include "ui/dialogs/confirm_dlg.h"
+#include "ui/items/item_cell.h"
 #include "ui/panels/wnd_panel.h"
 
 namespace lordward {
@@ -224,6 +226,21 @@ TEST_F(OwnedHeroesTest, NobodyPaysUnknowinglyForAHeroWhomHeOwns) {
     ASSERT_TRUE(question);
     Touch::Click(question->confirmBtn_);
     EXPECT_EQ(bought, 2);
+}
+
+TEST_F(OwnedHeroesTest, AStepPromisesTheFragmentsOfAHeroWhomHeOwns) {
+    Heroes().InitHeroInfo(Json(R"([{"heroId":70001}])"));
+    auto* step = ResourceManager::Instance()
+                     .Create("SingleRechargeObj", Open("panel")->Owner())
+                     ->GetBelow<StepRow>(true);
+    const auto promised = [&](StepRow::State state, int hero) {
+        step->Show("", state, 0, 1, {{hero, 1}}, nullptr);
+        const auto* cell = step->rewards->Owner()->GetBelow<ItemCell>(true);
+        return std::pair(cell->ItemType(), cell->ItemNum());
+    };
+    EXPECT_THAT(promised(StepRow::Waiting, 70001), Pair(7001, Heroes().GetDebrisInstead(70001)));
+    EXPECT_THAT(promised(StepRow::Waiting, 70002), Pair(70002, 1));
+    EXPECT_THAT(promised(StepRow::Taken, 70001), Pair(70001, 1)) << "he may have come by it";
 }
 
 TEST_F(OwnedHeroesTest, ACellMarksHeroesWhoAreGoodEnough) {

@@ -17,6 +17,7 @@
 #include "heroes/hooks.h"
 #include "heroes/ui/hero_list_panel_ctrl.h"
 #include "heroes/ui/new_hero_panel_ctrl.h"
+#include "heroes/ui/owned_hero.h"
 #include "home/main_scene.h"
 #include "home/player_level_up_controller.h"
 #include "items/hooks.h"
@@ -173,6 +174,7 @@ void FillFeatureHooks() {
     };
     uiHooks.itemRow = [](int id) { return KnapsackManager::Instance().GetItem_tab(id); };
     uiHooks.itemCount = [](int id) { return KnapsackManager::Instance().GetItemNum(id); };
+    uiHooks.worthNow = &FragmentsIfOwned;
     uiHooks.canPay = [](int id, std::int64_t amount) {
         return KnapsackManager::Instance().IsItemEnoughWithTip(id, amount, true);
     };

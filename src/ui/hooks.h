@@ -6,6 +6,7 @@
 #include <memory>
 #include <string>
 
+#include "ui/items/reward.h"
 #include "ui/scenes/kx_scene.h"
 
 class HeroEntity;
@@ -37,6 +38,8 @@ struct UiHooks {
     const ItemEntity* (*itemRow)(int type) = [](int) -> const ItemEntity* { return nullptr; };
     // How many the player has of an item.
     std::int64_t (*itemCount)(int type) = [](int) { return std::int64_t{0}; };
+    // What he really gets for a reward that he is promised.
+    Reward (*worthNow)(const Reward& promised) = [](const Reward& promised) { return promised; };
 
     // Rows of heroes, of players' heads and of the frames around them, or none.
     const HeroEntity* (*heroRow)(int id) = [](int) -> const HeroEntity* { return nullptr; };

@@ -8,6 +8,7 @@
 #include "net/ask.h"
 #include "net/net_protocol.h"
 #include "task_score_box_entity.pb.h"
+#include "ui/items/reward_grid.h"
 #include "ui/rewards/show_reward_ctrl.h"
 
 namespace lordward {
@@ -44,8 +45,8 @@ void SliderBoxCtrl::OnClickBox(int id) {
     if (!row || isTaken_(id)) return;
     if (score_ < row->TargetScore()) {
         auto* preview =
-            ShowRewardCtrl::Create(RewardsOf(row->rewardinfo()), LanguageTool::GetText("box_show"), "", "",
-                                   ShowRewardCtrl::SecondButton);
+            ShowRewardCtrl::Create(WorthNow(RewardsOf(row->rewardinfo())), LanguageTool::GetText("box_show"),
+                                   "", "", ShowRewardCtrl::SecondButton);
         return preview->SetButtonLab(LanguageTool::GetText("dialog_button_back"));
     }
     if (onTake) return onTake(id);

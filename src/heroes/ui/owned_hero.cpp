@@ -1,6 +1,7 @@
 #include "heroes/ui/owned_hero.h"
 
 #include "config/language_tool.h"
+#include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
 #include "ui/dialogs/confirm_dlg.h"
 #include "ui/display/item_texts.h"
@@ -11,6 +12,12 @@ std::string OwnedHeroNote(int itemType) {
     const HeroManager& heroes = HeroManager::Instance();
     if (!heroes.IsOwnHero(itemType)) return "";
     return LanguageTool::GetText("got_hero_to_debris", heroes.GetDebrisInstead(itemType));
+}
+
+Reward FragmentsIfOwned(const Reward& reward) {
+    const HeroManager& heroes = HeroManager::Instance();
+    const HeroEntity* row = heroes.IsOwnHero(reward.type) ? heroes.GetHeroConfigById(reward.type) : nullptr;
+    return row ? Reward{row->DebrisId(), reward.num * heroes.GetDebrisInstead(reward.type)} : reward;
 }
 
 void BuyKnowingly(const std::vector<Reward>& goods, SystemDelegate::VoidDelegate buy) {

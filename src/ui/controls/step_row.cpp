@@ -38,7 +38,7 @@ void StepRow::Show(const std::string& target, State state, std::int64_t done, st
     takenObj->SetActive(state == Taken);
     ground->SetSprite(state == Ready ? "row_chosen" : "row");
     ground->SetAlpha(state == Taken ? faded : 1);
-    ShowRewards(*rewards, brings, cellScale);
+    ShowRewards(*rewards, state == Taken ? brings : WorthNow(brings), cellScale);
     // More than have room beside the button reach further to the left.
     const int beyond = std::max(static_cast<int>(brings.size()) - withRoom, 0);
     rewards->Owner()->SetLocalPosition({-rewards->cellWidth / 2 * static_cast<float>(beyond), 0, 0});

@@ -1,5 +1,7 @@
 #include "ui/items/reward_grid.h"
 
+#include <algorithm>
+
 #include "engine/core/scene_object.h"
 #include "ui/hooks.h"
 
@@ -26,6 +28,11 @@ void ShowCosts(Grid& grid, const std::vector<Reward>& costs, float scale) {
         const bool isEnough = uiHooks.itemCount(cell->ItemType()) >= cell->ItemNum();
         cell->numLab->SetColor(isEnough ? kWhite : Rgb(0xff0000));
     }
+}
+
+std::vector<Reward> WorthNow(std::vector<Reward> promised) {
+    std::ranges::transform(promised, promised.begin(), uiHooks.worthNow);
+    return promised;
 }
 
 }  // namespace lordward

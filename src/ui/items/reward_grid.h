@@ -14,4 +14,7 @@ void ShowRewards(Grid& grid, const std::vector<Reward>& rewards, float scale = 1
 // The same for what something costs: red while the player has less.
 void ShowCosts(Grid& grid, const std::vector<Reward>& costs, float scale = 1);
 
+// What the player really gets for what he is promised: of a hero whom he owns, only fragments.
+std::vector<Reward> WorthNow(std::vector<Reward> promised);
+
 }  // namespace lordward
