@@ -76,6 +76,12 @@ bool ElevenMallDataMgr::IsMallOpen() const {
     return beginTime_ <= now && now < endTime_;
 }
 
+std::int64_t ElevenMallDataMgr::WorthOfStock() const {
+    std::int64_t worth = 0;
+    for (const auto& [id, good] : goods_) worth += std::int64_t{good.costNum} * good.GetBuyCount();
+    return worth;
+}
+
 CouponInfo ElevenMallDataMgr::GetCouponInfoWithCost(std::int64_t total) const {
     CouponInfo reached;
     for (const CouponInfo& coupon : coupons_) {

@@ -39,6 +39,8 @@ class ElevenMallDataMgr : public ISingletonManager<ElevenMallDataMgr>, public IB
     bool IsMallOpen() const;
     std::int64_t EndTime() const { return endTime_; }
     const RowIndex<int, MallGoodInfo>& MallGoodList() const { return goods_; }
+    // What all that can still be bought costs.
+    std::int64_t WorthOfStock() const;
     // The best one that a sum reaches; an empty one for none.
     CouponInfo GetCouponInfoWithCost(std::int64_t total) const;
     // The next one above a sum; the last one when there is none, an empty one without coupons.

@@ -111,7 +111,9 @@ void ElevenMallPanelCtrl::RefreshList() {
     const CouponInfo next = Mall().GetNextCouponInfoWithCost(total);
     ResourceCtrl::BindResourceController(*priceLab, *priceIcon, KnapsackType::Diamond, Mall().PriceOf(total));
     totalLab->SetText(std::to_string(total));
-    hintLab->SetText(next.offLevel == 0       ? ""
+    buyBtn->SetUsable(total > 0);
+    const bool isInReach = next.offLevel > 0 && next.offLevel <= Mall().WorthOfStock();
+    hintLab->SetText(!isInReach               ? ""
                      : next.offLevel <= total ? LanguageTool::GetText("elevent_mall_next_dis_cost_title_1")
                                               : LanguageTool::GetText("elevent_mall_next_dis_cost_title",
                                                                       next.offLevel - total, next.offCount));

@@ -44,7 +44,8 @@ class ElevenMallPanelCtrl : public UIComponent {
     Ref<Label> priceLab, totalLab, hintLab;
     Ref<Sprite> priceIcon;
     Ref<Countdown> timeLab;
-    Ref<SceneObject> clearBtn, buyBtn;
+    Ref<SceneObject> clearBtn;
+    Ref<Button> buyBtn;
     FIELDS(UIComponent, goodGrid, listGrid, goodItem, listItem, priceLab, totalLab, hintLab, priceIcon,
            timeLab, clearBtn, buyBtn)
 
