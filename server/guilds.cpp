@@ -100,13 +100,15 @@ void Distinguish(Json& guild, const std::map<std::string, Json>& others, const s
 }
 
 // What has happened in the last days, so that nobody comes into an empty house.
-void TellHistory(Json& guild, std::int64_t now) {
+void TellHistory(const World& world, Json& guild) {
+    const std::int64_t now = world.Now();
     const Json& members = guild["members"];
     const auto by = [&](std::size_t i) {
         const Json& member = members[i % members.size()];
         return Json{{"gpId", member["gpId"]}, {"name", member["name"]}};
     };
-    WriteGuildLog(guild, ReachedLevel, now - 3 * day - 5 * hour, {{"level", 2}});
+    if (const int level = GuildLevel(world, guild); level > 1)
+        WriteGuildLog(guild, ReachedLevel, now - 3 * day - 5 * hour, {{"level", level}});
     WriteGuildLog(guild, Notice, now - 2 * day - 2 * hour, by(0));
     WriteGuildLog(guild, Joined, now - day - 3 * hour, by(members.size() - 1));
     if (members.size() > 1) {
@@ -285,7 +287,7 @@ Json OpenGuild(const World& world, const GuildSeed& seed) {
                   {"warehouse", Stock()}});
     for (std::size_t i = 1; i < members.size() && i < 3; ++i) guild["viceLord"].push_back(members[i]["gpId"]);
     guild["totalSword"] = TotalSword(guild);
-    TellHistory(guild, now);
+    TellHistory(world, guild);
     return guild;
 }
 
