@@ -60,7 +60,9 @@ void StoreGoodItemCtr::ShowItem() {
 }
 
 void StoreGoodItemCtr::ShowPrice() {
-    ResourceCtrl::BindResourceController(*costLab, *costIcon, offer_.cost.type, offer_.cost.num);
+    // A tap only opens the window in which he decides.
+    ResourceCtrl::BindResourceController(*costLab, *costIcon, offer_.cost.type, offer_.cost.num)
+        ->SetEnabled(false);
     const bool isReduced = offer_.discount > 0 && !offer_.IsSoldOut();
     discountObj->SetActive(isReduced);
     oldPrice->SetActive(isReduced);
