@@ -211,7 +211,8 @@ TEST_F(SocialTest, WhoAsksBecomesAFriendOrIsForgotten) {
     EXPECT_FALSE(Friends().IsShowRed()) << "no more gifts today";
 }
 
-// A line that comes before he agrees moves no other talk under his hand.
+// A line that comes before he agrees moves no other talk under his hand, and a second tap on "Remove" doesn't
+// agree where "Confirm" has come to lie.
 TEST(Social, TheChosenTalkIsDeleted) {
     TestDataFolder folder;
     server::GameServer server;
@@ -228,7 +229,10 @@ TEST(Social, TheChosenTalkIsDeleted) {
     steps += choose + agree + choose;
     write("p7");
     const std::string openLast = "drag @418,500 @418,200\nsleep 1\ntap outGrid/4\nsleep 0.5\n";
-    ASSERT_EQ(PlaySteps(server, steps + agree + openLast), 0);
+    const std::string tapTwice =
+        "drag @500,412 @300,412\nsleep 0.5\ntap @700,425\nwait confirmBtn\nsleep 0.9\ntap @700,425\n"
+        "sleep 0.5\ntap buttons/closeBtn\nsleep 0.5\n";
+    ASSERT_EQ(PlaySteps(server, steps + agree + tapTwice + openLast), 0);
     EXPECT_EQ(ChatManager::Instance().GetPrivateRecordPlayerList().size(), 5);
     EXPECT_EQ(ChatManager::Instance().GetPrivateRecordPlayerList().begin()->first, "p3");
     EXPECT_EQ(ChatManager::Instance().CurPrivateChatPlayerGpid, "p7");

@@ -4,6 +4,7 @@
 #include <regex>
 
 #include "config/language_tool.h"
+#include "engine/ui/stake.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "ui/dialogs/confirm_dlg.h"
 #include "ui/tips/weak_tip_ctrl.h"
@@ -74,8 +75,10 @@ void ChatOutMsgItemCtrl::OnSelectPlayer() {
         ChatManager::Instance().RemovePrivateRecordPlayer(gpid,
                                                           Bind<&ChatOutMsgItemCtrl::OnDelegetSucced>(this));
     };
-    ConfirmDlg::CreateConfirm(Bind(this, remove), nullptr, LanguageTool::GetText("deleget_record"),
-                              LanguageTool::GetText("sure_deleget_chat_record"));
+    auto* question =
+        ConfirmDlg::CreateConfirm(Bind(this, remove), nullptr, LanguageTool::GetText("deleget_record"),
+                                  LanguageTool::GetText("sure_deleget_chat_record"));
+    question->confirmBtn_->Add<Stake>();  // it may lie where he has tapped "Remove"
 }
 
 void ChatOutMsgItemCtrl::OnDelegetSucced() {
