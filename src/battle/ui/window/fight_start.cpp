@@ -10,6 +10,7 @@
 #include "battle/ui/modes/mode_view.h"
 #include "battle/ui/window/assist_hero_entrance.h"
 #include "battle/ui/window/fight_wnd.h"
+#include "battle/units/agent_hero.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "engine/core/guard.h"
@@ -101,10 +102,13 @@ void FightWnd::OnGameStart() {
         return;
     }
     canUpHero = false;
-    if (IsLedToStart() || !HaveHeroNoBattle()) return GameStart();
+    const auto& lent = BattleManager::Instance().assistHeroAgent;
+    const bool isLentIdle = lent && !lent->isBattle;
+    if (IsLedToStart() || !(isLentIdle || HaveHeroNoBattle())) return GameStart();
     ConfirmDlg::CreateTwo(Bind<&FightWnd::GameStart>(this), Bind(this, [this] { canUpHero = true; }),
-                          LanguageTool::GetText("dialog_tip"), LanguageTool::GetText("hero_unbattle_tip"), "",
-                          LanguageTool::GetText("continue"), LanguageTool::GetText("cancel"));
+                          LanguageTool::GetText("dialog_tip"),
+                          LanguageTool::GetText(isLentIdle ? "lent_hero_unbattle_tip" : "hero_unbattle_tip"),
+                          "", LanguageTool::GetText("continue"), LanguageTool::GetText("cancel"));
 }
 
 void FightWnd::GameStart() {
