@@ -37,7 +37,7 @@ void ScoreArenaRankRewardCtrl::OnCreate() {
 
 void ScoreArenaRankRewardCtrl::ShowData() {
     const ScoreArenaManager& arena = ScoreArenaManager::Instance();
-    myRankVal->SetText(arena.MyCurRank == ScoreArenaManager::noRank ? LanguageTool::GetText("none_rank")
+    myRankVal->SetText(arena.MyCurRank == ScoreArenaManager::noRank ? LanguageTool::GetText("unknow")
                                                                     : std::to_string(arena.MyCurRank));
     myStepIcon->SetSprite(arena.DivisionIcon(arena.MyCurScore));
     myStepVal->SetText(arena.DivisionName(arena.MyCurScore));
