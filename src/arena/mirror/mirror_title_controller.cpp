@@ -18,9 +18,7 @@ void MirrorTitleItem::SetInfo(const MirrorTrialTitleEntity& title, int index) {
     bg->SetActive(index > 0 && index % 2 == 1);
     occupIcon->SetSprite(FormatText("mirror_title_{0}", title.Stage()));
     occupLab->SetText(LanguageTool::GetText(title.Name()));
-    const bool isHighest = &title == MirrorManager::Instance().GetTitleList().back();
-    score->SetText(isHighest ? FormatText("{0}+", title.Score())
-                             : FormatText("{0}-{1}", title.Score(), title.MaxScore()));
+    score->SetText(FormatText("{0}-{1}", title.Score(), title.MaxScore()));
     ShowRewards(*rewardGrid, RewardsOf(title.RewardInfo()), 0.7f);
     const auto& bonuses = title.ExtraProps();
     for (std::size_t i = 0; i < attributeItems.size(); ++i) {
