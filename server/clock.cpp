@@ -34,9 +34,11 @@ void Limit(Json& object, const char* key, std::int64_t latest) {
     if (object.is_object() && object.value(key, std::int64_t{0}) > latest) object[key] = latest;
 }
 
-// A midnight that is yet to come moves with the time zone.
+// A midnight that is yet to come moves with the time zone. Only if it was to come long before the next one,
+// the new day has begun there already.
 void FitMidnight(Json& object, const char* key, const World& world) {
-    if (object.is_object() && object.value(key, std::int64_t{0}) > world.Now()) object[key] = world.NextDay();
+    const std::int64_t midnight = object.is_object() ? object.value(key, std::int64_t{0}) : 0;
+    if (midnight > world.Now() && world.NextDay() - midnight < 12 * hour) object[key] = world.NextDay();
 }
 
 // How far the clock has gone back since somebody was last heard.

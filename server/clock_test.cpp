@@ -179,6 +179,12 @@ TEST_F(Traveller, GetsTheNewDayAtMidnightAlsoWhenItIsFartherAway) {
     world.clockOffset += 2 * hour;
     Ask(NetProtocol::GET_USER_INFO);
     EXPECT_EQ(Player()["arena"]["fights"], 0);
+
+    world.clockOffset = world.NextDay() - world.Now() + world.clockOffset - hour;
+    Player()["arena"]["fights"] = 3;
+    Go("HOME-9");
+    Ask(NetProtocol::GET_USER_INFO);
+    EXPECT_EQ(Player()["arena"]["fights"], 0) << "eastwards it has begun already";
 }
 
 }  // namespace

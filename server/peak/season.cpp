@@ -28,8 +28,8 @@ void PayDivision(Session& session, std::int64_t score) {
           "[mail:function_name_59]: [mail:" + row->name() + "]");
 }
 
-// The player counts as told from now on.
-bool IsNews(World& world, const std::string& gpId, const Json& state) {
+// Whether he hadn't been told of it yet.
+bool MarkTold(World& world, const std::string& gpId, const Json& state) {
     Json& told = (*world.Player(gpId))["summitBattleInfo"];
     return std::exchange(told, state) != state;
 }
@@ -62,7 +62,8 @@ Json PeakState(const World& world) {
 
 void TellPeakStage(Session& session, Reply& out) {
     const Json state = PeakState(session.world);
-    if (IsNews(session.world, session.gpId, state)) out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({state}));
+    if (MarkTold(session.world, session.gpId, state))
+        out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({state}));
 }
 
 void AwaitPeakStage(const Session& session) {
@@ -71,7 +72,7 @@ void AwaitPeakStage(const Session& session) {
     if (left > untilNextHeartbeat) return;
     session.world.later.push_back({static_cast<double>(left), [gpId = session.gpId](World& world) {
                                        const Json state = PeakState(world);
-                                       if (IsNews(world, gpId, state))
+                                       if (world.isConnected(gpId) && MarkTold(world, gpId, state))
                                            Tell(world, gpId, NetCall::ON_SYNC_MESSAGE, Json::array({state}));
                                    }});
 }

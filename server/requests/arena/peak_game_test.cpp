@@ -144,6 +144,7 @@ TEST_F(PeakGameRequests, TheFinalsPassRoundByRound) {
 }
 
 TEST_F(PeakGameRequests, ARoundIsToldWhenItBegins) {
+    world.isConnected = [](const auto&) { return true; };
     EnterPeakStage(world, Last32);
     world.clockOffset += PeakNow(world).end - world.Now() - 20;
     Ask(NetProtocol::HEART);

@@ -21,6 +21,7 @@ constexpr int bulletComment = 18;
 constexpr std::size_t longest = 400;   // of a text in Base64
 constexpr std::size_t keptLines = 50;  // clients don't keep more either
 constexpr std::int64_t pause = 60;     // between two lines that come by themselves
+constexpr std::int64_t mostAtOnce = 8;
 
 struct Line {
     const char* who;
@@ -140,7 +141,7 @@ std::vector<Json> SaidToAll(const Session& session) {
     std::vector<std::string> players = OtherPlayers(session);
     players.push_back(session.gpId);
     std::vector<Json> lines;
-    for (int ago = 1; ago <= 8; ++ago) lines.push_back(SaidBefore(session, ago));
+    for (std::int64_t ago = 1; ago <= mostAtOnce; ++ago) lines.push_back(SaidBefore(session, ago));
     for (const std::string& gpId : players) {
         for (const Json& line : (*session.world.Player(gpId))["said"]) lines.push_back(line);
     }
@@ -167,7 +168,8 @@ void SayToGuild(Session& session, const Json& in, Reply& out) {
     Json& nextTalk = GuildOf(session)["nextTalk"];
     const std::int64_t now = session.world.Now();
     if (!present.empty() && nextTalk <= now) {
-        nextTalk = now + pause;
+        constexpr std::int64_t untilNextAnswer = 25;
+        nextTalk = now + untilNextAnswer;
         const auto any = [&](const auto& list) {
             return list[static_cast<std::size_t>(session.world.Draw(0, std::ssize(list) - 1))];
         };
@@ -212,8 +214,9 @@ void Comment(Session& session, const Json& in, Reply& out) {
     SpeakUp(session, SaidByPlayer(session, in, bulletComment), out);
 }
 
-// What was said before the player came.
+// What was said before the player came. From now on he hears the rest.
 void SendHistory(Session& session, const Json&, Reply& out) {
+    session.Player()["nextTalk"] = session.world.Now() / pause * pause;
     Json comments = Json::array();
     for (int ago = 12; ago > 8; --ago) comments.push_back(SaidBefore(session, ago, bulletComment));
     out.Push(NetCall::ON_LOAD_DM_MSG, {{"worldChatInfo", SaidToAll(session)}, {"danmuChatInfo", comments}});
@@ -267,9 +270,14 @@ void Overhear(Session& session, Reply& out) {
         if (!unheard.empty()) out.Push(NetCall::ON_SYNC_MESSAGE, std::exchange(unheard, Json::array()));
     }
     const std::int64_t now = session.world.Now();
-    if (now < player.value("nextTalk", now)) return;
+    const std::int64_t next = player.value("nextTalk", now);
+    if (now < next) return;
     player["nextTalk"] = (now / pause + 1) * pause;
-    out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({SaidBefore(session, 0)}));
+    Json lines = Json::array();
+    for (std::int64_t ago = std::min(now / pause - next / pause, mostAtOnce); ago >= 0; --ago) {
+        lines.push_back(SaidBefore(session, ago));
+    }
+    out.Push(NetCall::ON_SYNC_MESSAGE, lines);
 }
 
 const Requests requests([](RequestTable& on) {

@@ -131,7 +131,8 @@ void ElevenMallPanelCtrl::OnOrder() {
     const std::int64_t total = Total(), price = Mall().PriceOf(total);
     if (total < 1) return;
     const int off = Mall().GetCouponInfoWithCost(total).offCount;
-    const std::int64_t missing = Mall().GetNextCouponInfoWithCost(total).offLevel - total;
+    const std::int64_t next = Mall().GetNextCouponInfoWithCost(total).offLevel;
+    const std::int64_t missing = next <= Mall().WorthOfStock() ? next - total : 0;
     ConfirmDlg::CreateConfirm(Bind(this, [this, price] { Order(price); }), nullptr,
                               missing < 1 ? LanguageTool::GetText("eleven_mall_buy_dialog_2", off)
                                           : LanguageTool::GetText("eleven_mall_buy_dialog_1", off, missing));

@@ -1,5 +1,6 @@
 #include "ui/controls/weak_guide_point.h"
 
+#include <algorithm>
 #include <array>
 
 #include "engine/ui/stake.h"
@@ -27,8 +28,8 @@ void WeakGuidePoint::Init(SceneObject* target) {
     target_ = target;
     Owner()->SetActive(true);
     clickZone->SetActive(target != nullptr);
-    const bool costs = target && !target->GetAllBelow<PriceTag>().empty();
-    if (costs && !clickZone->Get<PriceTag>()) clickZone->Add<PriceTag>();
+    const bool costs = target && std::ranges::any_of(target->GetAllBelow<PriceTag>(), &Component::IsEnabled);
+    clickZone->GetOrAdd<PriceTag>()->SetEnabled(costs);
     BindClick(clickZone, Bind<&WeakGuidePoint::OnTap>(this));
 }
 

@@ -6,6 +6,7 @@
 #include "battle/ui/window/fight_wnd.h"
 #include "battle/waves/monster_manager.h"
 #include "engine/core/handlers.h"
+#include "engine/ui/touch.h"
 #include "player/player_info.h"
 #include "ui/announce.h"
 #include "ui/audio/audio_manager.h"
@@ -39,7 +40,7 @@ void BattleEndWnd::Show(bool isWin, const JsonValue& data) {
 
 void BattleEndWnd::OnCreate() {
     UIComponent::OnCreate();
-    GetPanel()->SetUnasked(1);  // he may still be tapping his heroes
+    if (Touch::IsTappingOn()) GetPanel()->SetUnasked(1);  // his heroes, until now
     QZMsgDispatcher::RegisterMsg(SceneEvent::START_NEW_SCENE, Bind<&BattleEndWnd::CloseImmediately>(this));
     battleViewHooks.showKilledWildBoss();
 }
