@@ -261,7 +261,7 @@ TEST_F(OwnedHeroesTest, ACellMarksHeroesWhoAreGoodEnough) {
 }
 
 TEST_F(OwnedHeroesTest, TheNoteShowsWhatHasGrown) {
-    const std::map<int, float> old{{1, 100}, {2, 50}, {3, 7}}, now{{1, 130}, {2, 50}, {4, 5}};
+    const std::map<int, float> old{{1, 100}, {2, 50}, {3, 7}}, now{{1, 130}, {2, 50.4f}, {4, 5}};
     GrowShowTipsCtr::CreateByAttr("", old, now);
     const auto* note = Panels().Owner()->GetBelow<GrowShowTipsCtr>();
     std::vector<std::string> values;

@@ -62,9 +62,9 @@ void GrowShowTipsCtr::CreateByAttr(const std::string& title, const std::vector<A
                                    const Lines& others) {
     Lines lines;
     for (const AttributeChange& change : changes) {
-        if (change.value <= 0) continue;
-        lines.emplace_back(GameUtil::GetAttributeText(change.attr),
-                           "+" + GameUtil::GetAttributeValue(change.attr, change.value, 0));
+        const std::string value = GameUtil::GetAttributeValue(change.attr, change.value, 0);
+        if (change.value <= 0 || value == GameUtil::GetAttributeValue(change.attr, 0, 0)) continue;
+        lines.emplace_back(GameUtil::GetAttributeText(change.attr), "+" + value);
     }
     lines.insert(lines.end(), others.begin(), others.end());
     CreateByLines(title, lines);

@@ -41,7 +41,7 @@ class GrowShowTipsCtr : public Component {
     // What isn't counted in attributes: pairs of a name and a value.
     using Lines = std::vector<std::pair<std::string, std::string>>;
     static void CreateByLines(const std::string& title, const Lines& lines);
-    // Changes above 0 are shown, and what else there is to tell below them.
+    // Changes that round to more than 0 are shown, and what else there is to tell below them.
     static void CreateByAttr(const std::string& title, const std::vector<AttributeChange>& changes = {},
                              const Lines& others = {});
     static void CreateByAttr(const std::string& title, const BattlePropList& list);
