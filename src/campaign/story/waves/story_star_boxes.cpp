@@ -39,6 +39,7 @@ void StoryStarBoxes::Init(const StoryChapterEntity& chapter) {
 }
 
 void StoryStarBoxes::Refresh() {
+    Owner()->SetActive(!chapter_->BoxStar().empty());
     const int parentId = GetParentId(*chapter_);
     const int won = Story().GetStartCountByParentId(parentId);
     const int all = Story().GetChapterTotalStarCount(parentId);

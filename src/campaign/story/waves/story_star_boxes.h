@@ -11,7 +11,7 @@ namespace lordward {
 
 class JsonValue;
 
-// The stars of a chapter, and the boxes that they open.
+// The stars of a chapter, and the boxes that they open; hidden where there are none.
 class StoryStarBoxes : public Component {
   public:
     Ref<Label> startScheduleLab;
