@@ -55,6 +55,8 @@ class ChatManager : public ISingletonManager<ChatManager>,
 
     void AddChatInfo(int type, const JsonValue& json);
     void AddChatInfo(int type, const ChatLine& line);
+    // A line of the system that no longer holds.
+    void TakeBack(const ChatLine& line) { std::erase(system_, line); }
     void ClearSocietyChat();
     void ClearTeamChat();
 

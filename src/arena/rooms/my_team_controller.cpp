@@ -222,9 +222,11 @@ void MyTeamController::OnHelp() {
                                   : "help_desc_team_out_put_by_team_arena");
 }
 
-void MyTeamController::Say(const std::string& text) {
-    ChatManager::Instance().AddChatInfo(ChatType::System, std::make_shared<ChatInfo>(ChatType::System, text));
+ChatLine MyTeamController::Say(const std::string& text) {
+    const ChatLine line = std::make_shared<ChatInfo>(ChatType::System, text);
+    ChatManager::Instance().AddChatInfo(ChatType::System, line);
     teamChat->RefreshTeam();
+    return line;
 }
 
 void MyTeamController::OnMemberChange(const Params& params) {
@@ -242,12 +244,12 @@ void MyTeamController::OnMemberChange(const Params& params) {
 // The server begins by itself some time after the room could; until then, the talk tells how long.
 void MyTeamController::CheckCountDown(const MyTeamInfo& room) {
     if (room.PlayId != PvpPlayId::TeamStory) return;
-    if (room.roolStatus != RoomStatus::Gathering) return StopCountDown();
+    if (room.roolStatus != RoomStatus::Gathering) return OnBegun();
     const auto isPlayer = [](const auto& member) { return !member.second.isRobot; };
     if (!room.canBattle) {
         if (battleTime_ == 0) return;
         StopCountDown();
-        return Say(Text("my_team_battle_down_time_stop"));
+        return (void)Say(Text("my_team_battle_down_time_stop"));
     }
     if (std::ranges::count_if(room.memberDict, isPlayer) < 2) return StopCountDown();
     if (battleTime_ != 0) return;
@@ -261,13 +263,22 @@ void MyTeamController::StopCountDown() {
     CancelAllCalls();
 }
 
+// After the fight, nothing in the talk announces it still.
+void MyTeamController::OnBegun() {
+    StopCountDown();
+    if (announcements_.empty()) return;
+    for (const ChatLine& line : announcements_) ChatManager::Instance().TakeBack(line);
+    announcements_.clear();
+    teamChat->RefreshTeam();
+}
+
 void MyTeamController::Tick() {
     constexpr int lastSeconds = 5;
     const int half = GlobalConfig::Instance().autoBeginCountDown / 2;
     ticks_ = (half > 0 ? ticks_ % half : ticks_) + 1;
     const std::int64_t left = battleTime_ - GameManager::Instance().GetCurrentTime();
     if ((ticks_ == 1 && left > lastSeconds) || (left >= 1 && left <= lastSeconds)) {
-        Say(LanguageTool::GetText("my_team_battle_down_time", left));
+        announcements_.push_back(Say(LanguageTool::GetText("my_team_battle_down_time", left)));
     } else if (left < 1) {
         StopCountDown();  // the server's turn
     }

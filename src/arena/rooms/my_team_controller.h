@@ -7,6 +7,7 @@
 #include "arena/rooms/team_chat.h"
 #include "engine/core/boxed.h"
 #include "engine/ui/widgets.h"
+#include "social/chat_info.h"
 #include "social/players/player_head_ctrl.h"
 #include "ui/panels/ui_component.h"
 
@@ -67,11 +68,13 @@ class MyTeamController : public UIComponent {
 
     void CheckCountDown(const MyTeamInfo& room);
     void StopCountDown();
+    void OnBegun();
     void Tick();
-    void Say(const std::string& text);
+    ChatLine Say(const std::string& text);
 
     std::int64_t battleTime_ = 0;  // when the server begins by itself; 0: it doesn't
     int ticks_ = 0;                // within one half of the countdown
+    std::vector<ChatLine> announcements_;
 };
 
 }  // namespace lordward

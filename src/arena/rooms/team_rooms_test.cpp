@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "arena/rooms/my_team_controller.h"
 #include "arena/team/team_chapter_manager.h"
+#include "config/global_config.h"
 #include "engine/core/test_data_folder.h"
 #include "foundation/json_utility.h"
 #include "game_config_battle_total_function.pb.h"
@@ -10,6 +12,7 @@
 #include "net/net_receive_manager.h"
 #include "player/player_test.h"
 #include "pvp/pvp_battle_log_manager.h"
+#include "social/chat_manager.h"
 
 namespace lordward {
 namespace {
@@ -71,6 +74,17 @@ TEST_F(TeamRoomsTest, AfterAnotherLoginEachPushIsHeardOnce) {
     Push(NetCall::ON_TEAM_CHANGE_INDEX_REQ, "{}");
     Push(NetCall::ON_TEAM_MEMBER_LEAVE_FOR_ME, "{}");
     EXPECT_EQ(opened, "invitation seat expelled ");
+}
+
+TEST_F(TeamRoomsTest, AStartIsAnnouncedUntilTheTeamBegins) {
+    GlobalConfig::Instance().autoBeginCountDown = 60;
+    Push(NetCall::ON_TEAM_INFO, R"({"playId":50110101,"roomId":"r","captainId":"me","roomStatus":0,
+        "members":[{"gpId":"me"},{"gpId":"a"}],"position":["a","me"],"allowBattle":1})");
+    MyTeamController::Create();
+    Run(0.1f);
+    EXPECT_EQ(ChatManager::Instance().GetTeamChatInfoList().size(), 1u);
+    Push(NetCall::ON_TEAM_UPDATE, R"({"roomStatus":10})");
+    EXPECT_TRUE(ChatManager::Instance().GetTeamChatInfoList().empty());
 }
 
 // With two helpers, from the arena's window to the result and back into the room.
