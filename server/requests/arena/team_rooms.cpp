@@ -207,7 +207,7 @@ bool IsAsked(const Session& session, const std::string& gpId, std::int64_t secon
 // In a war, the players of the guild are asked first. Whoever has been asked has a while to come before
 // somebody else takes his seat, and a longer one to answer before he is asked again.
 void InviteAll(Session& session, const Json&, Reply&) {
-    constexpr std::int64_t patience = 15;
+    constexpr std::int64_t patience = 40;
     const std::int64_t pause = NumberSetting(session.world, "inviteToRoomCoolTime");
     OnlyCaptain(session);
     const Json& room = RoomOf(session);

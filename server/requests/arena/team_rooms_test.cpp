@@ -99,7 +99,9 @@ TEST_F(TeamRoomRequests, APlayersRoomIsListedAndFillsUp) {
     EXPECT_EQ(listed["captainId"], ada);
     Invite();
     Ask(NetProtocol::TEAM_INVITATION_ONE);
-    Wait(20);
+    Wait(40);
+    EXPECT_FALSE(IsFull(Room())) << "her seat is kept for a while";
+    Wait(41);
     for (const Json& member : Room()["members"]) {
         EXPECT_EQ(member["level"], DescribeOther({world, ada, ""}, member["gpId"])["level"]);
     }
