@@ -247,6 +247,7 @@ void WorldBossController::ShowFight() {
     // Nobody fights by himself before he has fought once.
     const bool canBeAuto = canCome && Boss().battleCount > 0;
     stopAutoBtn->SetActive(canBeAuto && isAuto_);
+    autoTip->SetActive(canBeAuto && isAuto_);
     autoBtn->SetActive(canBeAuto && !isAuto_);
     greyAutoBtn->SetActive(!canBeAuto);
 

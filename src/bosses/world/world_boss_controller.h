@@ -32,7 +32,7 @@ class WorldBossController : public UIComponent {
     // The ranking
     Ref<WorldBossHurtRankCtr> ranking;
     // The fight
-    Ref<SceneObject> fightBtn, greyFightBtn, autoBtn, greyAutoBtn, stopAutoBtn, coolingObj;
+    Ref<SceneObject> fightBtn, greyFightBtn, autoBtn, greyAutoBtn, stopAutoBtn, autoTip, coolingObj;
     Ref<StoryCostButton> coolBtn;
     Ref<Label> countLab, coolingLab;
     // The rest
@@ -40,8 +40,8 @@ class WorldBossController : public UIComponent {
     Ref<Sprite> talkSp;
     FIELDS(UIComponent, modelPos, bossObj, nameLab, levelLab, hpLab, timeLab, hpBar, feed, box, pages,
            helpers, helpRanks, refreshBtn, myHelpBtn, myHelpPos, ranking, fightBtn, greyFightBtn, autoBtn,
-           greyAutoBtn, stopAutoBtn, coolingObj, coolBtn, countLab, coolingLab, rewardBtn, redBagBtn, shopBtn,
-           talkBtn, talkSp)
+           greyAutoBtn, stopAutoBtn, autoTip, coolingObj, coolBtn, countLab, coolingLab, rewardBtn, redBagBtn,
+           shopBtn, talkBtn, talkSp)
 
     static void Create();
 
