@@ -45,6 +45,16 @@ TEST_F(BossesPlay, AFightAgainstTheWorldBossCounts) {
     EXPECT_EQ(player["worldBoss"]["count"], 1);
 }
 
+TEST_F(BossesPlay, ARedBagThatOpensByItselfTakesNoTapThatWasMeantForWhatItCovers) {
+    server.Edit([](server::World& world) { world.clockOffset += 600; });
+    const std::string look = "tap worldBossBtn\nwait middleBtn 10\nsleep 0.8\n";
+    const std::string slip = "tap @640,470\nsleep 1\n", buy = "tap middleBtn\nsleep 1\n";
+    ASSERT_EQ(PlaySteps(server, enterAsNewPlayer + look + slip + buy), 0);
+    server.Edit([](const server::World& world) {
+        EXPECT_EQ(world.players.begin()->second["worldBossVisit"]["bags"].size(), 1);
+    });
+}
+
 TEST_F(BossesPlay, AFightAgainstAWildBossLeadsBackToHim) {
     const server::Json player =
         Fight("WildBossListPanel\nsleep 1\ntap fightBtn\nsleep 1\ntap fightPart/fightBtn\n");

@@ -7,6 +7,7 @@
 #include "bosses/world/world_boss_manager.h"
 #include "bosses/world/world_boss_red_bag_ctr.h"
 #include "campaign/trial_land/trial_land_manager.h"
+#include "engine/ui/pending_click.h"
 #include "social/news/message_top.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
@@ -43,7 +44,8 @@ void StartBosses() {
     world.hp = [] { return World().BossHp; };
     world.maxHp = [] { return World().GetCurWorldBossHp(); };
     world.nextLevel = [] { World().SetNextBossLv(); };
-    World().onNewRedBag = &WorldBossRedBagCtr::Create;
+    // No click asks for it, even if it comes with the answer to one.
+    World().onNewRedBag = [] { PendingClick::GoOn(nullptr, &WorldBossRedBagCtr::Create); };
 
     WildBossHooks& wild = modeHooks.wildBoss;
     wild.boss = [] { return Wild().GetCurWildBossEntity(); };
