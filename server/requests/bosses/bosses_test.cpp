@@ -107,6 +107,19 @@ TEST_F(BossRequests, WhoeverLooksOnSharesTheRedBagsOfTheWorldBoss) {
     EXPECT_TRUE(HasLetter("boss")) << "for the last blow";
 }
 
+TEST_F(BossRequests, WhoMadeRoomForABorrowedHeroStandsThereAgain) {
+    const auto saved = [this](const Json& team, int borrowed) {
+        EXPECT_EQ(Status(NetProtocol::WORLD_BOSS_EMBATTLE, {{"team", team}, {"index", borrowed}}), 0);
+        return Player()["worldBossVisit"]["team"];
+    };
+    const Json &heroes = Player()["heroInfo"], a = heroes[0]["heroId"], b = heroes[1]["heroId"];
+    const int lent = 1;
+    saved({a, b, 0}, -1);
+    EXPECT_EQ(saved({lent, b, 0}, 0), Json({a, b, 0}));
+    EXPECT_EQ(saved({b, lent, 0}, 1), Json({b, a, 0})) << "the two have changed places";
+    EXPECT_EQ(saved({b, lent, a}, 1), Json({b, 0, a})) << "he stands elsewhere";
+}
+
 TEST_F(BossRequests, AllWhoFoughtTheWorldBossArePaidFromOneListWhoeverComesFirst) {
     const std::string ada = gpId;
     Join("bea");

@@ -384,12 +384,25 @@ void SendTeam(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::WORLD_BOSS_EM_BATTLE_TEAM, data);
 }
 
-// Without the borrowed hero: he is somebody else's.
+// Whoever stood at that place before, or else somebody who has lost his own; 0 if all of them still stand.
+Json WhoMadeRoom(const Json& before, const Json& team, std::size_t place) {
+    const auto isIdle = [&](const Json& hero) { return hero != 0 && !Holds(team, hero); };
+    if (place < before.size() && isIdle(before[place])) return before[place];
+    const auto idle = std::ranges::find_if(before, isIdle);
+    return idle == before.end() ? Json(0) : *idle;
+}
+
+// Without the borrowed hero: he is somebody else's. Whoever made room for him has his place again next time.
 void SaveTeam(Session& session, const Json& in, Reply&) {
+    Json& saved = Own(session)["team"];
     Json team = in.at("team");
     const auto borrowed = Number(in, "index", -1, 20);
-    if (borrowed >= 0) team.at(static_cast<std::size_t>(borrowed)) = 0;
-    Own(session)["team"] = ReadTeam(session.Player(), team);
+    if (borrowed >= 0) {
+        Json& place = team.at(static_cast<std::size_t>(borrowed));
+        place = 0;
+        place = WhoMadeRoom(ChosenTeam(session.Player(), saved), team, static_cast<std::size_t>(borrowed));
+    }
+    saved = ReadTeam(session.Player(), team);
 }
 
 void Start(Session& session, const Json&, Reply& out) {
