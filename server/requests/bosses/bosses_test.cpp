@@ -107,6 +107,24 @@ TEST_F(BossRequests, WhoeverLooksOnSharesTheRedBagsOfTheWorldBoss) {
     EXPECT_TRUE(HasLetter("boss")) << "for the last blow";
 }
 
+TEST_F(BossRequests, ADearerShareOfARedBagBringsMoreThanItCosts) {
+    Ask(NetProtocol::WORLD_BOSS_LOAD);
+    Player()["worldBossVisit"]["hits"].push_back({{"time", world.Now()}, {"injury", 500'000}});
+    const Json bags = Data(NetCall::WORLD_BOSS_RED_BAG_LOAD, Ask(NetProtocol::WORLD_BOSS_RED_BAG_LOAD));
+    ASSERT_FALSE(bags.empty());
+    const std::string id = bags.back()["id"];
+    for (const auto& [way, times] : {std::pair{1, 2}, {2, 5}}) {
+        for (int draw = 0; draw < 50; ++draw) {
+            Json& opened = Player()["worldBossVisit"]["bags"];
+            opened.clear();
+            const std::int64_t before = ItemCount(Player(), 10000);
+            ASSERT_EQ(Status(NetProtocol::WORLD_BOSS_RED_BAG_OPEN, {{"envelopeId", id}, {"type", way}}), 0);
+            const std::int64_t free = opened[id]["num"].get<std::int64_t>() / times;
+            EXPECT_GT(ItemCount(Player(), 10000) - before, free);
+        }
+    }
+}
+
 TEST_F(BossRequests, WhoMadeRoomForABorrowedHeroStandsThereAgain) {
     const auto saved = [this](const Json& team, int borrowed) {
         EXPECT_EQ(Status(NetProtocol::WORLD_BOSS_EMBATTLE, {{"team", team}, {"index", borrowed}}), 0);

@@ -19,8 +19,8 @@ constexpr int otherHero = 7303;
 constexpr int fights = 5;
 constexpr int boxes = 3;
 constexpr int bagTime = 600, shares = 10;
-// In diamonds. With ten on average, those who pay for a double or fivefold one win as much as they lose.
-constexpr std::int64_t leastShare = 2, mostShare = 18;
+// In diamonds. Even the least one brings more when it is doubled, or fivefold, than that costs.
+constexpr std::int64_t leastShare = 8, mostShare = 12;
 constexpr std::int64_t mostInjury = 1'000'000'000;
 
 struct Visit {
