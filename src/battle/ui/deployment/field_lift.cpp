@@ -38,15 +38,19 @@ std::optional<Vector3> BaseBelow(float height, const Camera& camera) {
     return lowest;
 }
 
-// Moves the stand so that the bases are seen above `least`, and the gates' feet below `most`.
-void Fit(SceneObject& stand, const Camera& camera, float least, float most) {
+// Moves the stand so that the bases are seen above `least`, and what stands on the field below the buttons:
+// the feet of gates and heroes have their own heights.
+void Fit(SceneObject& stand, const Camera& camera, float least, float mostForGate, float mostForHero) {
     const auto low = BaseBelow(least, camera);
     if (!low) return;
-    float highest = most;
-    for (const BattleLayout::Place& entry : GameMgr::Instance()->Layout().birthTips) {
-        highest = std::max(highest, camera.WorldToScreen(entry.position).y + least - low->y);
-    }
-    stand.SetLocalPosition(Rest(stand) * ((highest - least) / (most - least)));
+    float away = 1;
+    const auto keepBelow = [&](Vector3 feet, float most) {
+        away = std::max(away, (camera.WorldToScreen(feet).y - low->y) / (most - least));
+    };
+    for (const BattleLayout::Place& gate : GameMgr::Instance()->Layout().birthTips)
+        keepBelow(gate.position, mostForGate);
+    for (const auto& [id, base] : GameMgr::Instance()->towerBottomDic) keepBelow(base->Stand(), mostForHero);
+    stand.SetLocalPosition(Rest(stand) * away);
     const auto base = BaseBelow(least, camera);
     if (!base) return;
     const Vector3 way = camera.ScreenToWorld(*base) - camera.ScreenToWorld({base->x, least, base->z});
@@ -56,7 +60,7 @@ void Fit(SceneObject& stand, const Camera& camera, float least, float most) {
 }  // namespace
 
 void FieldLift::Raise(float covered) {
-    constexpr float halfBase = 40, buttons = 85, gate = 125;
+    constexpr float halfBase = 40, buttons = 85, gate = 125, hero = 95;
     SceneObject* stand = Stand();
     if (!stand || !GameMgr::Instance() || !UIManager::HasInstance()) return;
     const Camera* interface = UIManager::GetInstance().camera2D.Get();
@@ -65,8 +69,8 @@ void FieldLift::Raise(float covered) {
     const Rect area = Interface::Area();
     const Vector3 seen = stand->LocalPosition();
     stand->SetLocalPosition(Rest(*stand));
-    Fit(*stand, *Camera::Main(), pixels(area.min.y + covered + halfBase),
-        pixels(area.max.y - buttons - gate));
+    Fit(*stand, *Camera::Main(), pixels(area.min.y + covered + halfBase), pixels(area.max.y - buttons - gate),
+        pixels(area.max.y - buttons - hero));
     const Vector3 place = stand->LocalPosition();
     stand->SetLocalPosition(seen);
     if (place != seen) Glide(stand, place);
