@@ -41,10 +41,11 @@ void TrialLevelItemCtrl::Init(const TrialStoryWaveEntity& level) {
     entity_ = &level;
     icon->SetSprite(FormatText("JBSL_nd_{0}", std::min(level.Level(), 4)));
     title->SetTextKey(FormatText("trial_story_level_{0}", level.Level()));
-    openLab->SetText(LanguageTool::GetText("trial_open_level", level.OpenLevel()));
+    const bool isUnlocked = Trials().IsLevelUnlocked(level);
+    openLab->SetText(LanguageTool::GetText("trial_open_level", level.OpenLevel()) +
+                     (isUnlocked ? "" : "\n" + LanguageTool::GetText("pass_pre_level")));
     starLab->SetText(StarText(Stars()));
-    const bool canFight =
-        Trials().IsLevelUnlocked(level) && PlayerInfo::Instance().Level >= level.OpenLevel();
+    const bool canFight = isUnlocked && PlayerInfo::Instance().Level >= level.OpenLevel();
     battleBtn->SetSprite(canFight ? "btn_yellow" : "btn_gray");
     battleLab->SetColor(Rgb(canFight ? 0x4a2c05 : 0xf4f1e6));
     sweepBtn->SetSprite(Stars() >= allStars ? "btn_blue" : "btn_gray");
