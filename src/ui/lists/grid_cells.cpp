@@ -21,8 +21,9 @@ std::vector<SceneObject*> ShowCells(Grid& grid, SceneObject& original, std::size
 void ScrollToCell(const Grid& grid, int place) {
     auto* view = grid.Owner()->GetAbove<ScrollView>();
     if (!view) return;
+    const auto line = float(place / std::max(grid.maxPerLine, 1));
     view->ResetPosition();
-    view->MoveBy({0, float(place / std::max(grid.maxPerLine, 1)) * grid.cellHeight});
+    view->MoveBy(view->OnAxes({-line * grid.cellWidth, line * grid.cellHeight}));
     view->RestrictWithinBounds(true);
 }
 

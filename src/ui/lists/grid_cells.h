@@ -11,7 +11,7 @@ namespace lordward {
 // used again; the others are hidden.
 std::vector<SceneObject*> ShowCells(Grid& grid, SceneObject& original, std::size_t count);
 
-// Scrolls the line of a cell to the top, as far as there is more below.
+// Scrolls the line of a cell to the start of the view, as far as there is more behind it.
 void ScrollToCell(const Grid& grid, int place);
 
 }  // namespace lordward

@@ -23,6 +23,7 @@
 #include "heroes/hero_manager.h"
 #include "ui/display/game_util.h"
 #include "ui/hooks.h"
+#include "ui/lists/grid_cells.h"
 #include "ui/pools/entity_mgr.h"
 
 namespace lordward {
@@ -33,6 +34,13 @@ namespace {
 
 constexpr Vector3 below{0, -180, 0};
 constexpr float barHeight = 122;
+
+// The first who may fight, after one of those who may not: he tells why the bar doesn't begin at its start.
+int PlaceToOpenAt(const std::vector<const HeroInfo*>& heroes) {
+    const auto first = std::ranges::find_if(
+        heroes, [](const HeroInfo* hero) { return ModeView::Current().Ban(hero->heroId).empty(); });
+    return first == heroes.end() ? 0 : std::max(int(first - heroes.begin()) - 1, 0);
+}
 
 }  // namespace
 
@@ -63,7 +71,8 @@ void DeploymentBar::ShowCount(int heroes, int most) {
 
 void DeploymentBar::InitHeros() {
     const BattleManager& battle = BattleManager::Instance();
-    if (!cells_) cells_ = ObjectPool::Create(&*preIconObj);
+    const bool isNew = !cells_;
+    if (isNew) cells_ = ObjectPool::Create(&*preIconObj);
     const float scrolled = scrollView->DragAmount().x;
     cells_->RecycleItems();
 
@@ -88,9 +97,12 @@ void DeploymentBar::InitHeros() {
     grid->Reposition();
     FitGround(int(heroes.size()));
     DropMarks::LightBases(!heroes.empty() && ModeView::Current().HasRoom());
-    scrollView->InvalidateBounds();
-    scrollView->ResetPosition();
-    if (scrollView->CanScroll()) scrollView->SetDragAmount(scrolled, 0);
+    if (isNew) {
+        ScrollToCell(*grid, PlaceToOpenAt(heroes));
+    } else {
+        scrollView->InvalidateBounds();
+        scrollView->SetDragAmount(scrolled, 0);
+    }
     uiHooks.setGuideReady(FightWnd::Instance()->Owner(), true);
     bar->SetLocalPosition(below);
     TweenPosition::Begin(bar, 0.3f, {0, 0, 0}).curve = "out";
