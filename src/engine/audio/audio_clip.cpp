@@ -8,8 +8,10 @@
 #include <span>
 #include <unordered_map>
 #include <unordered_set>
+#include <vector>
 
 #include "engine/audio/limiter.h"
+#include "engine/audio/ogg_sound.h"
 #include "engine/core/log.h"
 #include "engine/core/packaged.h"
 
@@ -36,6 +38,30 @@ std::string FindFile(const std::string& path) {
     std::string file = Packaged::File(path);
     if (file.empty() && missing.insert(path).second) Log::Warning("no sound " + path);
     return file;
+}
+
+Mix_Chunk* NewChunk(std::size_t size) {
+    auto* bytes = static_cast<Uint8*>(SDL_malloc(std::max<std::size_t>(size, 1)));
+    Mix_Chunk* sound = Mix_QuickLoad_RAW(bytes, Uint32(size));
+    sound->allocated = 1;  // frees the samples with the sound
+    return sound;
+}
+
+// The mixer's own reader keeps all sounds waiting until a whole file is decoded.
+Mix_Chunk* ReadOgg(const std::string& file) {
+    OggSound ogg(file);
+    if (!ogg) return nullptr;
+    std::vector<Uint8> bytes;
+    for (int read = 1; read > 0;) {
+        constexpr int part = 1 << 16;
+        const std::size_t size = bytes.size();
+        bytes.resize(size + part);
+        read = ogg.Read(bytes.data() + size, part);
+        bytes.resize(size + std::size_t(read));
+    }
+    Mix_Chunk* sound = NewChunk(bytes.size());
+    std::ranges::copy(bytes, sound->abuf);
+    return sound;
 }
 
 }  // namespace
@@ -75,7 +101,8 @@ std::shared_ptr<AudioClip> AudioClip::Load(const std::string& path) {
 
 std::shared_ptr<AudioClip> AudioClip::LoadFile(const std::string& file) {
     if (!OpenSound()) return nullptr;
-    Mix_Chunk* sound = Mix_LoadWAV(file.c_str());
+    Mix_Chunk* sound = ReadOgg(file);
+    if (!sound) sound = Mix_LoadWAV(file.c_str());
     if (!sound) {
         Log::Warning("the sound " + file + " can't be read: " + Mix_GetError());
         return nullptr;
@@ -86,17 +113,14 @@ std::shared_ptr<AudioClip> AudioClip::LoadFile(const std::string& file) {
 std::shared_ptr<AudioClip> AudioClip::AtPitch(float pitch) const {
     std::span samples(reinterpret_cast<const Sint16*>(sound_->abuf), sound_->alen / sizeof(Sint16));
     std::size_t count = std::size_t(float(samples.size() / speakers) / pitch);
-    auto size = Uint32(count * speakers * sizeof(Sint16));
-    auto* bytes = static_cast<Uint8*>(SDL_malloc(std::max(size, Uint32(1))));
-    auto* faster = reinterpret_cast<Sint16*>(bytes);
+    Mix_Chunk* sound = NewChunk(count * speakers * sizeof(Sint16));
+    auto* faster = reinterpret_cast<Sint16*>(sound->abuf);
     for (std::size_t i = 0; i < count; ++i) {
         std::size_t from = std::min(std::size_t(float(i) * pitch), samples.size() / speakers - 1);
         for (int speaker = 0; speaker < speakers; ++speaker) {
             faster[i * speakers + speaker] = samples[from * speakers + speaker];
         }
     }
-    Mix_Chunk* sound = Mix_QuickLoad_RAW(bytes, size);
-    sound->allocated = 1;  // frees the samples with the sound
     return std::shared_ptr<AudioClip>(new AudioClip(sound));
 }
 

@@ -1,13 +1,11 @@
 #pragma once
 
-#include <SDL.h>
-
 #include <atomic>
-#include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
-struct OggVorbis_File;
+#include "engine/audio/ogg_sound.h"
 
 namespace lordward {
 
@@ -24,18 +22,9 @@ class FilmSound {
     void GoTo(double time) { seen_ = time; }
 
   private:
-    struct Free {
-        void operator()(OggVorbis_File* file) const;
-        void operator()(SDL_AudioStream* stream) const { SDL_FreeAudioStream(stream); }
-    };
-
-    void Open(const std::string& file);
-    int Read(Uint8* bytes, int size);
     void Mix(Uint8* bytes, int size);
 
-    std::unique_ptr<OggVorbis_File, Free> file_;
-    std::unique_ptr<SDL_AudioStream, Free> stream_;
-    int bytesPerSecond_ = 0;
+    std::optional<OggSound> sound_;
     std::atomic<double> seen_ = 0;
     double heard_ = 0;
     std::vector<int> paused_;  // the game's channels
