@@ -155,6 +155,19 @@ TEST(QZDataEvent, ANumberAndItsTextNameOneEvent) {
     EXPECT_EQ(journal, "x");
 }
 
+TEST(QZDataEvent, DataEventsHaveNumbersOfTheirOwn) {
+    std::string journal;
+    const QZEventBase::Handler hear = [&](const JsonValue&) { journal += 'j'; };
+    const EventData::Handler hearData = [&](const Params& values) { journal += values[1].Text(); };
+    QZDataEvent::RegisterEvent(6, hear);
+    QZDataEvent::RegisterEventData(6, hearData);
+    QZDataEvent::FireEventData(6, {3, 4});
+    QZDataEvent::FireEventParas(6, {3, 4});
+    QZDataEvent::RemoveEvent(6, hear);
+    QZDataEvent::RemoveEventData(6, hearData);
+    EXPECT_EQ(journal, "4j");
+}
+
 TEST_F(InterfaceTest, APageTellsEachTimeThatItIsChosen) {
     auto* page = SceneObject::Create("page", Open("panel")->Owner())->Add<TogglePage>();
     int times = 0;

@@ -83,9 +83,28 @@ struct DataEventId : std::string {
     DataEventId(const char* id) : std::string(id) {}
     DataEventId(int id) : std::string(std::to_string(id)) {}
 };
-class QZDataEvent : public EventTable<QZDataEvent, DataEventId, JsonValue> {};
+class QZDataEvent : public EventTable<QZDataEvent, DataEventId, JsonValue> {
+    using Events = EventTable<QZDataEvent, DataEventId, JsonValue>;
+    // Of numbers alone, with handlers that take any values.
+    using DataEvents = EventTable<QZDataEvent, int, Params>;
 
-// Handlers that take any values.
-class QZDataEventParas : public EventTable<QZDataEventParas, int, Params> {};
+  public:
+    // The handlers get the values as they are, in one JSON value.
+    static void FireEventParas(const DataEventId& id, const Params& paras) { FireEvent(id, Boxed(paras)); }
+    static void FireEventAsyncParas(const DataEventId& id, const Params& paras) { FireEventParas(id, paras); }
+
+    static void RegisterEventData(int id, EventData::Handler handler) {
+        DataEvents::RegisterEvent(id, std::move(handler));
+    }
+    static void RemoveEventData(int id, const EventData::Handler& handler) {
+        DataEvents::RemoveEvent(id, handler);
+    }
+    static void FireEventData(int id, const Params& paras) { DataEvents::FireEvent(id, paras); }
+    static void FireEventAsyncData(int id, const Params& paras) { FireEventData(id, paras); }
+    static bool ContainsKeyData(int id) { return DataEvents::ContainsKey(id); }
+
+    static QZEventBase* GetQZEventBase(const std::string& id) { return Events::GetQZEventBase(id.c_str()); }
+    static EventData* GetQZEventBase(int id) { return DataEvents::GetQZEventBase(id); }
+};
 
 }  // namespace lordward
