@@ -110,7 +110,9 @@ void ChangeHeadCtrl::RefreshFrames() {
     frameGrid->Owner()->DestroyChildren(true);
     std::vector<const IconFrameEntity*> frames;
     for (const auto& [id, row] : PlayerManager::Instance().GetIconFrameDic()) frames.push_back(row);
-    std::ranges::stable_partition(frames, [](auto* row) { return Player().IsUnlockIconFrame(row->Id()); });
+    std::ranges::sort(frames, {}, [](const IconFrameEntity* row) {
+        return std::pair(!Player().IsUnlockIconFrame(row->Id()), row->Id());
+    });
     for (const IconFrameEntity* row : frames) {
         SceneObject* cell = frameItem->Copy(frameGrid->Owner());
         cell->SetName(std::to_string(row->Id()));
