@@ -172,7 +172,8 @@ TEST_F(LoginTest, ALogoutWhileTheTablesLoadLeadsBackToTheLogin) {
         Tap("startGameObj");
         ASSERT_TRUE(StepUntil([&] {
             const SceneObject* panel = Scenes::Find("GameModuleLoadPanel");
-            return panel && panel->Get<GameModuleLoadController>()->progress->Value() >= progress;
+            const float shown = panel ? panel->Get<GameModuleLoadController>()->progress->Value() : 0;
+            return shown >= progress && shown < 1;
         }));
         KXSceneManager::GetInstance().Logout();
         ASSERT_TRUE(StepUntil([] { return !KXSceneManager::GetInstance().IsLoadingScene() && IsIdle(); }));

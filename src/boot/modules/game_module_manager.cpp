@@ -138,17 +138,14 @@ GameModuleManager& GameModuleManager::GetInstance() {
 Routine GameModuleManager::LoadConfigs(SystemDelegate::IntDelegate updateCallback) {
     isError_ = false;
     managerList = AllManagers();
-    const int step = 100 / static_cast<int>(managerList.size());
-    int progress = 0;
-    updateCallback(progress);
+    int loaded = 0;
+    updateCallback(0);
     for (IBaseManager* manager : managerList) {
         isError_ = !Guard("GameModuleManager", [&] { manager->Init(); });
         if (isError_) co_return;
-        updateCallback(progress += step);
+        updateCallback(100 * ++loaded / static_cast<int>(managerList.size()));
         co_await NextFrame();
     }
-    updateCallback(100);
-    co_await NextFrame();
 }
 
 void GameModuleManager::Clear() {
