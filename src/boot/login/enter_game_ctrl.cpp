@@ -76,8 +76,8 @@ void EnterGameCtrl::BindButtons() {
 // What the build and its edition show on this screen.
 void EnterGameCtrl::ShowEdition() {
     const PlatformMetaData& build = PlatformMetaData::Instance();
-    if (normalBgObj) normalBgObj->SetActive(!build.isUseStaticLoginBg);
-    if (copyBgObj) copyBgObj->SetActive(build.isUseStaticLoginBg);
+    normalBgObj->SetActive(!build.isUseStaticLoginBg);
+    copyBgObj->SetActive(build.isUseStaticLoginBg);
     versionInfoLab->Owner()->SetActive(!build.isCopy && !GamePlatform::IsGuoneiMajia() &&
                                        !GamePlatform::IsDravinQuick());
     logoObj->SetActive(!GamePlatform::IsDravinQuick());

@@ -16,7 +16,7 @@ class EnterGameCtrl : public Component {
     Ref<SceneObject> serverObj, logoutBtn, languageBtn, removeConfigBtn, logoObj;
     Ref<SceneObject> startGameObj, netFailObj, netFailBtn;
     Ref<Label> netFailLab, versionInfoLab;
-    OptionalRef<SceneObject> normalBgObj, copyBgObj;
+    Ref<SceneObject> normalBgObj, copyBgObj;
     // The publisher's editions: the box to tick, and the notice about ages.
     Ref<SceneObject> userAgreementObj, checkBoxBtn, checkStateObj;
     Ref<UIUrlClickLabel> agreementLabel;
