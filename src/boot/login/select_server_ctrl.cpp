@@ -100,6 +100,7 @@ void SelectServerCtrl::ShowServers(const std::vector<ServerList::Server>& server
         itemList[i]->Owner()->SetActive(i < servers.size());
         if (i < servers.size()) itemList[i]->Init(servers[i], Bind<&SelectServerCtrl::Choose>(this));
     }
+    noneObj->SetActive(servers.empty());
     serverGrid->Reposition();
     serversSV->InvalidateBounds();
     serversSV->ResetPosition();

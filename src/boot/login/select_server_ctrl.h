@@ -41,8 +41,8 @@ class SelectServerCtrl : public UIComponent {
     Ref<SceneObject> tabItem, serverItem;
     Ref<ScrollView> serversSV;
     Ref<Toggle> lastLoginBtn;
-    Ref<SceneObject> closeBtn;
-    FIELDS(UIComponent, tabsGrid, serverGrid, tabItem, serverItem, serversSV, lastLoginBtn, closeBtn)
+    Ref<SceneObject> closeBtn, noneObj;
+    FIELDS(UIComponent, tabsGrid, serverGrid, tabItem, serverItem, serversSV, lastLoginBtn, closeBtn, noneObj)
 
     static SelectServerCtrl* Create();
 
