@@ -4,6 +4,7 @@
 
 #include "engine/app/device.h"
 #include "foundation/json_utility.h"
+#include "foundation/loom.h"
 #include "foundation/qz_debug.h"
 #include "foundation/time_utility.h"
 #include "net/balancer.h"
@@ -40,6 +41,7 @@ void QQGameMgr::Start(const std::vector<std::string>& launcher) {
     SessionManager& session = SessionManager::GetInstance();
     Device::SetFullScreen(session.isFullScreen);
     account_ = HallArguments::Read(launcher);
+    FindOwnAddress();
     hall_ = GameHall::Make();
     hall_->Open(account_, Bind(this, [this] { Login(nullptr); }),
                 Bind<&QQGameMgr::OnHallMessageReceived>(this));
@@ -49,6 +51,14 @@ void QQGameMgr::Start(const std::vector<std::string>& launcher) {
     if (session.GetThirdId() != account_.openId) session.SetAccountName(account_.openId);
     session.SetThirdId(account_.openId);
     session.SetAccountType(SdkType::QQGame);
+}
+
+// The name service may take its time, and nobody waits for a report.
+void QQGameMgr::FindOwnAddress() {
+    Loom::RunAsync([] {
+        const std::string address = NetReceiveManager::GetIpAddress(boost::asio::ip::host_name());
+        Loom::QueueOnMainThread([address] { Instance().ownAddress_ = address; });
+    });
 }
 
 void QQGameMgr::AddAccount(JsonValue& fields) const {
@@ -130,9 +140,9 @@ JsonValue QQGameMgr::CreateReport(int action) const {
     const std::string fields = FormatText(
         "dtEventTime={0}&iversion=1.0.0&appid={1}&useip={2}&svrip={3}&action_time={4}&domain=10&optype=3"
         "&actionid={5}&iworldid={6}&opuid={7}&opopenid={8}&level={9}&source=qqgame_index&onlinetime={10}",
-        TimeUtility::GetTimeFormat(), appId, NetReceiveManager::GetIpAddress(boost::asio::ip::host_name()),
-        server ? server->GetHost() : "", now, action, session.GetCurrentServerId(), session.GetLoginId(),
-        account_.openId, uiHooks.playerLevel(), publishingHooks.onlineTime());
+        TimeUtility::GetTimeFormat(), appId, ownAddress_, server ? server->GetHost() : "", now, action,
+        session.GetCurrentServerId(), session.GetLoginId(), account_.openId, uiHooks.playerLevel(),
+        publishingHooks.onlineTime());
     return JsonValue()
         .Add("title", title)
         .Add("data",

@@ -44,6 +44,7 @@ class QQGameMgr : public ISingletonManager<QQGameMgr> {
     void AddAccount(JsonValue& fields) const;
 
   private:
+    static void FindOwnAddress();
     void Login(SystemDelegate::VoidDelegate onRead);
     void OnHallMessageReceived(const std::string& message);
     void Ask(const char* command, const JsonValue& param);
@@ -52,6 +53,7 @@ class QQGameMgr : public ISingletonManager<QQGameMgr> {
     std::unique_ptr<GameHall> hall_;
     HallArguments account_;
     HallMembership membership_;
+    std::string ownAddress_;  // of this machine, for the reports; empty until it is found
 };
 
 }  // namespace lordward
