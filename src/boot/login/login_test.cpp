@@ -183,12 +183,12 @@ TEST_F(LoginTest, ALogoutWhileTheTablesLoadLeadsBackToTheLogin) {
     EXPECT_TRUE(StepUntil(IsInMainScene));
 }
 
-TEST_F(LoginTest, TheLastPlayedServersLeadBackToTheOthers) {
-    for (const char* name :
-         {"quickGameBtn", "serverObj", "lastLoginBtn", "tabItem(Clone)", "serverItem(Clone)"}) {
-        Tap(name);
-    }
-    EXPECT_TRUE(StepUntil([] { return !Scenes::Find("SelectServerPanel"); }));
+TEST_F(LoginTest, TheLastPlayedServersLeadBackToTheOthersWhoseNewsComeBeforeTheGame) {
+    for (const char* name : {"quickGameBtn", "serverObj", "lastLoginBtn", "tabItem(Clone)"}) Tap(name);
+    NewRequests();
+    Tap("serverItem(Clone)");
+    Tap("startGameObj");
+    EXPECT_THAT(NewRequests(), Contains(NetProtocol::ON_GET_NOTICE));
 }
 
 TEST_F(LoginTest, WhoComesBackWithoutTheNewBuildPlaysOn) {

@@ -42,11 +42,7 @@ void ChooseServer(const ServerList::Server& server) {
     SessionManager& session = SessionManager::GetInstance();
     session.SetCurrentServer(server);
     session.SetLastAreaId(server->GetID());
-    LoginManager* login = LoginManager::GetInstance();
-    if (!login) return session.LoadNotice(server->GetID());
-    login->RefreshServerName();
-    // Its news wait until the title has been seen.
-    login->CallLater([id = server->GetID()] { SessionManager::GetInstance().LoadNotice(id); }, 1);
+    if (LoginManager* login = LoginManager::GetInstance()) login->RefreshServerName();
 }
 
 }  // namespace lordward

@@ -108,6 +108,8 @@ void SelectServerCtrl::ShowServers(const std::vector<ServerList::Server>& server
 
 void SelectServerCtrl::Choose(const ServerList::Server& server) {
     ChooseServer(server);
+    // At once: later they would open over the loading game.
+    SessionManager::GetInstance().LoadNotice(server->GetID());
     End();
 }
 

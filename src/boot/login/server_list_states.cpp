@@ -39,7 +39,11 @@ void LoadServerStateAction::OnSuccess(const JsonValue& reply) {
 
     ChooseServer(server);
     // The title is seen before windows lie over it.
-    login.CallLater([&login] { login.UpdateState(LoginState::AccountLogin); }, 1);
+    const auto goOn = [&login, id = server->GetID()] {
+        SessionManager::GetInstance().LoadNotice(id);
+        login.UpdateState(LoginState::AccountLogin);
+    };
+    login.CallLater(goOn, 1);
 }
 
 void LoadServerStateAction::OnFail(const JsonValue& reply) {
