@@ -305,6 +305,14 @@ TEST_F(PanelsTest, APanelThatIsAskedForAgainComesOutFromUnderTheOthers) {
     EXPECT_TRUE(IsVisible(above));
 }
 
+// Two windows that lead to each other change places as often as the player likes.
+TEST_F(PanelsTest, WhatOpensLaterLiesAboveThemAll) {
+    Open("shop");
+    Open("gifts");
+    for (const char* name : {"shop", "gifts", "shop"}) Panels().BringToTop(name);
+    EXPECT_TRUE(TakesTaps(Open("later")));
+}
+
 TEST_F(PanelsTest, ABattleHidesThePanelsAndBringsThemBack) {
     Ref<UIComponent> base = Open("base", IsBase);
     UIComponent* map = Open("map");

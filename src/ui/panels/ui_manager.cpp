@@ -103,6 +103,7 @@ UIComponent* UIManager::BringToTop(std::string_view name) {
     UIComponent *panel = GetUIComponentByName(name), *top = PeakUIComponent();
     if (!panel || panel == top) return panel;
     Raise(panel, top->GetDepth() + depthAdded - panel->GetDepth());
+    curDepth_ = panel->GetDepth();
     panel->OnResume();
     return panel;
 }
