@@ -19,6 +19,8 @@
 #include "ui/controls/step_row.h"
 #include "ui/dialogs/confirm_dlg.h"
 #include "ui/items/item_cell.h"
+#include "ui/navigation/goto_fuc_manager.h"
+#include "ui/navigation/wnd_type.h"
 #include "ui/panels/wnd_panel.h"
 
 namespace lordward {
@@ -39,6 +41,14 @@ struct OwnedHeroesTest : PlayerTest {
     }
     static void Hold(int item, int num) { Bag().AddBagInfo(item, num); }
 };
+
+TEST_F(OwnedHeroesTest, AWayToAHeroIsOpenUntilThePlayerHasHim) {
+    Heroes().InitHeroInfo(Json(R"([{"heroId":70001}])"));
+    const auto& isOpen = GotoFucManager::Registered().checks.at(WndType::Hero);
+    EXPECT_TRUE(isOpen({70002}, false));
+    EXPECT_FALSE(isOpen({70001}, false));
+    EXPECT_FALSE(isOpen({0}, false));
+}
 
 TEST_F(OwnedHeroesTest, AnUpdateChangesOnlyWhatItNames) {
     Heroes().InitHeroInfo(Json(R"([{"heroId":70001,"level":3,"battleSword":100,"isNew":0,

@@ -43,7 +43,15 @@ void OpenHeroes(const GotoFucManager::Values& values) {
     HeroDetailPanelCtrl::Create(heroId, static_cast<HeroDetailPanelCtrl::Page>(page));
 }
 
-[[maybe_unused]] const bool opensHeroes = GotoFucManager::Register(WndType::Hero, &OpenHeroes);
+// A way that names a hero leads to somebody whom the player hasn't got yet.
+bool IsHeroMissing(const GotoFucManager::Values& values, bool) {
+    if (values.empty()) return true;
+    const HeroManager& heroes = HeroManager::Instance();
+    return values[0] < 1 ? !heroes.GetOneHeroInfo() : !heroes.IsOwnHero(values[0]);
+}
+
+[[maybe_unused]] const bool opensHeroes = GotoFucManager::Register(WndType::Hero, &OpenHeroes) &&
+                                          GotoFucManager::RegisterCheck(WndType::Hero, &IsHeroMissing);
 
 }  // namespace
 
