@@ -36,8 +36,8 @@ TEST_F(ControlsTest, APriceShowsWhatThePlayerHas) {
     auto* price = Templates::Create("ControlsDemo")->GetBelow<PriceUnit>();
     price->SetPriceShow(10000, 10, true);
     EXPECT_EQ(price->priceNum->Text(), "3/10");
-    price->SetPriceShow(10000, 10);
-    EXPECT_EQ(price->priceNum->Text(), "10");
+    price->SetPriceShow(10000, 1234567);
+    EXPECT_EQ(price->priceNum->Text(), "1234567");
 }
 
 TEST_F(ControlsTest, ACountdownEndsOnTheServersClock) {

@@ -22,6 +22,11 @@ ResourceCtrl* ResourceCtrl::BindResourceController(Label& label, Sprite& sprite,
     return Bind(*label.Owner(), label, sprite, type, targetNum);
 }
 
+void ResourceCtrl::ShowInFull(Label& label, Sprite& sprite, int type, std::int64_t targetNum) {
+    BindResourceController(label, sprite, type, targetNum);
+    label.SetText(std::to_string(targetNum));
+}
+
 void ResourceCtrl::ShowOwnedAndNeeded(SceneObject* parent, int type, std::int64_t targetNum) {
     ResourceCtrl* price = BindResourceController(parent, type, targetNum);
     if (!price) return;

@@ -15,6 +15,8 @@ class ResourceCtrl : public PriceTag {
     // For a label and a sprite that have other things beside them.
     static ResourceCtrl* BindResourceController(Label& label, Sprite& sprite, int type,
                                                 std::int64_t targetNum);
+    // In full, however long: the player is asked whether he agrees to it.
+    static void ShowInFull(Label& label, Sprite& sprite, int type, std::int64_t targetNum);
     // With how many the player has before it: "3/10". That stays until it is shown anew: beside a wheel that
     // turns it would tell what the wheel will bring.
     static void ShowOwnedAndNeeded(SceneObject* parent, int type, std::int64_t targetNum);

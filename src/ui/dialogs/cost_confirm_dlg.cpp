@@ -64,7 +64,7 @@ void CostConfirmDlg::OnCreate() {
 
 void CostConfirmDlg::ShowCost(int type, int num, const std::string& text, const std::string& tip) {
     costTipObj->SetActive(true);
-    ResourceCtrl::BindResourceController(*val, *costSprite, type, num);
+    ResourceCtrl::ShowInFull(*val, *costSprite, type, num);
     content_->SetText(text);
     if (tipLab) tipLab->SetText(tip.empty() ? LanguageTool::GetText("cost_tip") : tip);
 }
@@ -74,7 +74,7 @@ void CostConfirmDlg::ShowPurchase(int costType, int costNum, int rewardType, con
     buyItemCost->SetActive(true);
     restCountObj->SetActive(true);
     costTxt->SetText(LanguageTool::GetText("dialog_cost"));
-    ResourceCtrl::BindResourceController(*costNumLab, *costSpr, costType, costNum);
+    ResourceCtrl::ShowInFull(*costNumLab, *costSpr, costType, costNum);
     buyTxt->SetText(LanguageTool::GetText("dialog_buy"));
     rewardSpr->SetSprite(rewardType ? "item_" + std::to_string(rewardType) : "null");
     rewardNumLab->SetText(rewardNum);

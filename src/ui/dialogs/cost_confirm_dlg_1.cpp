@@ -14,7 +14,7 @@ CostConfirmDlg_1* CostConfirmDlg_1::Create(const std::string& title, int costId,
                                            const std::string& tip, VoidDelegate ok, VoidDelegate cancel,
                                            const std::string& okText, const std::string& cancelText) {
     auto* dialog = UIComponent::Create<CostConfirmDlg_1>("CostConfirmDlg_1");
-    ResourceCtrl::BindResourceController(*dialog->itemNum, *dialog->icon, costId, costNum);
+    ResourceCtrl::ShowInFull(*dialog->itemNum, *dialog->icon, costId, costNum);
     dialog->title->SetText(title);
     dialog->constText_1->SetText(before);
     dialog->constText_2->SetText(after);

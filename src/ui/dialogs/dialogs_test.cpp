@@ -92,6 +92,10 @@ TEST_F(DialogsTest, TheBoxToTickIsHandedOn) {
     }
 }
 
+TEST_F(DialogsTest, APriceIsShownInFullWhereThePlayerAgreesToIt) {
+    EXPECT_EQ(CostConfirmDlg::Create(10000, 1234567, nullptr, nullptr, "", "", "")->val->Text(), "1234567");
+}
+
 TEST_F(DialogsTest, ADialogWhoseCallbackFailsClosesAllTheSame) {
     auto fails = [] { throw std::runtime_error("no such row"); };
     Touch::Click(CostConfirmDlg::Create(10000, 5, fails, nullptr, "", "", "")->confirmBtn_);
