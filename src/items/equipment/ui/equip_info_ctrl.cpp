@@ -80,7 +80,8 @@ void EquipInfoCtrl::Show(const EquipInfo& piece) {
     ShowTexts(piece);
     lines->Clear();
     ShowAttributes(piece);
-    if (piece.config->SuitId() > 0) lines->AddTitle(GameUtil::GetSuitName(piece.config->SuitId()));
+    const int suit = piece.config->SuitId();
+    lines->AddTitle(suit > 0 ? GameUtil::GetSuitName(suit) : LanguageTool::GetText("none_suit"));
     AddSuitLines(*lines, piece);
     lines->LayOut();
 
