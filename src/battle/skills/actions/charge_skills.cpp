@@ -46,13 +46,13 @@ class ActionLineHeroMoveSkill : public ChargeAction {
 };
 REGISTER_ACTION(ActionLineHeroMoveSkill, SkillDamageType::LINE_HERO_MOVE);
 
-// Where he looks, for some time.
+// Where he looks, for as long as his movement goes on.
 class ActionDirHeroMoveSkill : public ChargeAction {
   public:
     ActionDirHeroMoveSkill() : ChargeAction(1, 0.1f) {}
 
   private:
-    bool IsOver() const override { return startTime >= skillLifeTime; }
+    bool IsOver() const override { return startTime >= RestOfAction(); }
 };
 REGISTER_ACTION(ActionDirHeroMoveSkill, SkillDamageType::DIR_HERO_MOVE);
 
