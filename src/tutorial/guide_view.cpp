@@ -215,7 +215,7 @@ void GuideView::SetSpeed(const GuideStepEntity& step) {
     int speed = 0;
     const auto parsed = std::from_chars(text.data(), text.data() + text.size(), speed);
     const bool isFast = parsed.ec == std::errc() && parsed.ptr == text.data() + text.size() && speed > 1;
-    window->stateContainer->SetSpeedBtnState(isFast ? 1.5f : 1, isFast ? "x2" : "kj");
+    window->stateContainer->SetSpeedBtnState(isFast ? 1.5f : 1, isFast ? "x2" : "x1");
 }
 
 void GuideView::OnClickStep(SceneObject* target) {
