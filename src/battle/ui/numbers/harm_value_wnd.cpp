@@ -14,7 +14,7 @@ REGISTER_COMPONENT(HarmValueWnd);
 const HarmValueWnd::Style& HarmValueWnd::StyleOf(bool isCrit, int kind) {
     constexpr Color bonusTop = Rgb(0xff7a5c), bonusBottom = Rgb(0xff3000), bonusRim = Rgb(0x571111);
     constexpr Color reducedTop = Rgb(0x9fd0ff), reducedBottom = Rgb(0x4a9cff), reducedRim = Rgb(0x02285c);
-    static const Style plain{Rgb(0xff9d8f), Rgb(0xf05a4a), Rgb(0x3a0d0a)};
+    static const Style plain{kWhite, kWhite, Rgb(0x383838)};
     static const Style crit{Rgb(0xffeb8a), Rgb(0xffa61e), Rgb(0x751e00), 36, "", "battle_hurt_crit"};
     static const std::map<int, Style> styles{
         {DamageShowType::CureHp, {Rgb(0xb4ff6a), Rgb(0x34c900), Rgb(0x0f5b0d), 24, "+"}},
