@@ -203,16 +203,20 @@ TEST_F(Tutorial, PlacesHeroesForThePlayer) {
     });
 }
 
-// What it leads to may lie on another page of the trial land.
-TEST_F(Tutorial, TurnsThePagesOfTheTrialLand) {
-    const auto turn = [] {
-        UIComponent::Create<UIComponent>("TrialLandPanel");
-        NavigationManager::Instance().OpenNav("TrialLandPanel/mGuideBtn(page2)");
+// What it leads to may lie on another page of the trial land, or behind one of the heroes.
+TEST_F(Tutorial, LeadsOnWithinAWindow) {
+    const auto lead = [](const std::string& window, const std::string& button) {
+        UIComponent::Create<UIComponent>(window);
+        NavigationManager::Instance().OpenNav(window + "/" + button);
     };
     // Once the player has seen the main screen.
-    const auto turnSoon = [&] { UIManager::GetInstance().CallLater(turn, 2); };
-    const auto prepare = [&] { QZMsgDispatcher::RegisterMsg(SceneEvent::MAIN_PANEL_FINISH, turnSoon); };
-    const std::string steps = std::string(enterAsNewPlayer) + "wait leftEffect\nsleep 1\ntap leftEffect\n";
+    const auto leadSoon = [&] {
+        UIManager::GetInstance().CallLater([&] { lead("TrialLandPanel", "mGuideBtn(page2)"); }, 2);
+        UIManager::GetInstance().CallLater([&] { lead("HeroListPanel", "guideBtn(open)"); }, 9);
+    };
+    const auto prepare = [&] { QZMsgDispatcher::RegisterMsg(SceneEvent::MAIN_PANEL_FINISH, leadSoon); };
+    const std::string steps =
+        std::string(enterAsNewPlayer) + "wait leftEffect\nsleep 1\ntap leftEffect\nwait HeroDetailPanel 20\n";
     ASSERT_EQ(PlaySteps(server, steps, prepare), 0);
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "foundation/qz_utility.h"
 #include "foundation/text_format.h"
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
@@ -51,6 +52,7 @@ void HeroListPanelCtrl::OnCreate() {
     BindClick(heroPreviewBtn, [] { itemHooks.previewHero(0); });
     BindClick(leftEffect, Bind(this, [this] { endList->scrollView->Wheel(wheelOfPage); }));
     BindClick(rightEffect, Bind(this, [this] { endList->scrollView->Wheel(-wheelOfPage); }));
+    guideBtn->onClick.Set(Bind<&HeroListPanelCtrl::OnGuideBtn>(this));
     int camp = 0;
     for (const auto& toggle : {allTog, diguoTog, buluoTog, senlinTog, haiyangTog, shenyuanTog, yiyuTog}) {
         toggle->onChange.Add(Bind(this, [this, camp](Toggle* changed) {
@@ -68,10 +70,23 @@ void HeroListPanelCtrl::OnStart() {
 void HeroListPanelCtrl::OnResume() {
     UIRootComponent::OnResume();
     ShowData();
-    const auto chosen = std::ranges::find(heroEndList_, std::exchange(selectId_, 0), &HeroEntity::Id);
+    ScrollTo(std::exchange(selectId_, 0));
+}
+
+void HeroListPanelCtrl::ScrollTo(int heroId) {
+    const auto chosen = std::ranges::find(heroEndList_, heroId, &HeroEntity::Id);
     if (chosen != heroEndList_.end()) {
         endList->RepositionNow(static_cast<int>(chosen - heroEndList_.begin()));
     }
+}
+
+// "goto|70003" brings a hero into view, "open" opens the window of the one whom the tutorial speaks of.
+void HeroListPanelCtrl::OnGuideBtn() {
+    constexpr int guidedHero = 70009;
+    constexpr std::string_view scroll = "goto|";
+    const std::string tag = std::exchange(guideBtn->guideData, "");
+    if (tag.starts_with(scroll)) ScrollTo(QZUtility::ParseStringToInt(tag.substr(scroll.size())));
+    if (tag == "open") GotoFucManager::Instance().GotoFunctionOfId(WndType::Hero, {guidedHero});
 }
 
 void HeroListPanelCtrl::ShowCamp(int camp) {

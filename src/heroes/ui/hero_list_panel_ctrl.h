@@ -23,8 +23,9 @@ class HeroListPanelCtrl : public UIRootComponent {
     Ref<UIListItemAnim> itemAnim;
     Ref<SceneObject> heroPreviewBtn, noneObj;
     Ref<SceneObject> leftEffect, rightEffect;  // to the heroes on that side
+    Ref<Button> guideBtn;                      // the tutorial taps it
     FIELDS(UIRootComponent, ownNumLab, allTog, diguoTog, buluoTog, senlinTog, haiyangTog, shenyuanTog,
-           yiyuTog, endList, itemAnim, heroPreviewBtn, noneObj, leftEffect, rightEffect)
+           yiyuTog, endList, itemAnim, heroPreviewBtn, noneObj, leftEffect, rightEffect, guideBtn)
 
     // In place of one that is open. The callback hears that the player has closed it.
     static HeroListPanelCtrl* Create(SystemDelegate::VoidDelegate onClose = {});
@@ -39,6 +40,8 @@ class HeroListPanelCtrl : public UIRootComponent {
     void ShowData() override;
     void LoadHeroes();
     void InitItem(SceneObject* card, int index);
+    void ScrollTo(int heroId);
+    void OnGuideBtn();
 
     static inline Ref<HeroListPanelCtrl> lastPanel_;
 
