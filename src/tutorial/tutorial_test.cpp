@@ -220,6 +220,16 @@ TEST_F(Tutorial, LeadsOnWithinAWindow) {
     ASSERT_EQ(PlaySteps(server, steps, prepare), 0);
 }
 
+// He is seen once, though the server tells of him, too.
+TEST_F(Tutorial, ShowsSomeNewHeroesItself) {
+    const auto finish = [] { BaseGuideDataManager::Instance().SetLastGuideId(320); };
+    const auto prepare = [&] { QZMsgDispatcher::RegisterMsg(SceneEvent::MAIN_PANEL_FINISH, finish); };
+    const std::string steps =
+        std::string(enterAsNewPlayer) +
+        "sleep 2\nserver push 50302 {\"heroId\":70003}\nsleep 1\ntap storyBtn\nwait 1_1\n";
+    ASSERT_EQ(PlaySteps(server, steps, prepare), 0);
+}
+
 // In a scripted battle a hero walks the road in the monsters' place, and wins by that.
 TEST_F(Tutorial, WinsABattleByAWalk) {
     const auto walk = [](const Params& params) {

@@ -4,12 +4,22 @@
 #include "foundation/entries.h"
 #include "game_config_guide_step.pb.h"
 #include "game_config_guide_task.pb.h"
+#include "heroes/hero_manager.h"
 #include "player/player_manager.h"
 #include "tutorial/state/guide_interface.h"
 #include "tutorial/state/guide_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {
+
+// It ends some tasks with a new hero, and shows him itself.
+BaseGuideDataManager::BaseGuideDataManager() {
+    HeroManager::Instance().newHeroRules.push_back(Bind(this, [this] {
+        constexpr int firstFriend = 320, secondFriend = 710;
+        const bool isShown = lastTaskId_ == firstFriend || lastTaskId_ == secondFriend;
+        return isShown ? HeroManager::NewHero::Hide : HeroManager::NewHero::Show;
+    }));
+}
 
 void BaseGuideDataManager::InitConfig() {
     Clear();

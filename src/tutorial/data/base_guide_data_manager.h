@@ -31,6 +31,8 @@ class BaseGuideDataManager : public ISingletonManager<BaseGuideDataManager> {
     Vector3 toPos{0, 0, 0};  // where the current step wants a skill to be aimed
     BattleHold battleHold;   // steps of a battle hold it while they explain
 
+    BaseGuideDataManager();
+
     // The login: the tables, then what the player has finished. The logout forgets both.
     void InitConfig();
     void LoadNetInfo(const JsonValue& login);
