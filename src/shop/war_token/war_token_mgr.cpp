@@ -6,6 +6,7 @@
 #include "config/load_table.h"
 #include "foundation/entries.h"
 #include "foundation/json_utility.h"
+#include "foundation/qz_debug.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "game_config_war_token.pb.h"
 #include "game_config_war_token_grade.pb.h"
@@ -14,6 +15,8 @@
 #include "net/net_call.h"
 #include "net/net_cmd_manager.h"
 #include "net/net_protocol.h"
+#include "net/platform_meta_data.h"
+#include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 
@@ -119,7 +122,15 @@ const WarTokenMgr::Rows& WarTokenMgr::GetWarTokenList(int type, int grade, int e
 
 const WarTokenEntity* WarTokenMgr::GetLuxuryOf(const WarTokenEntity& row, std::size_t place) const {
     const Rows& luxury = GetWarTokenList(row.Type(), row.Grade(), WarTokenType::Luxury);
-    return place < luxury.size() && luxury[place]->Target() == row.Target() ? luxury[place] : nullptr;
+    if (place >= luxury.size()) return nullptr;
+    if (luxury[place]->Target() == row.Target()) return luxury[place];
+    if (PlatformMetaData::Instance().isDebugMode) {
+        const std::string warning =
+            "配置表标准版与豪华版配置档位目标值下标位置不一致 " + std::to_string(row.Id());
+        QZDebug::LogCR(warning);
+        WeakTipCtrl::Create(warning);
+    }
+    return nullptr;
 }
 
 const WarTokenGradeEntity* WarTokenMgr::GetWarTokenGrade(int type, int grade) const {
