@@ -76,10 +76,11 @@ const HeroInfo* NextStar() {
     return next;
 }
 
-// The table's values; a task for stars leads to the hero who can gain one.
+// The table's values; a task for stars that names no hero leads to the one who can gain one.
 GotoFucManager::Values ValuesOf(const MainLineTaskEntity& row) {
     constexpr int stars = 7;
-    const HeroInfo* hero = row.TaskId() == stars ? NextStar() : nullptr;
+    const bool isForAny = row.FunctionId() == WndType::Hero && row.functionvalue().empty();
+    const HeroInfo* hero = row.TaskId() == stars && isForAny ? NextStar() : nullptr;
     if (hero) return {hero->heroId, HeroDetailPanelCtrl::Star};
     return {row.functionvalue().begin(), row.functionvalue().end()};
 }
