@@ -19,15 +19,10 @@ namespace {
 constexpr double timeToSee = 0.4;
 constexpr float fingertip = 60;
 // And so long to notice that going on would lead out of the window, or cost something.
-constexpr double timeToDecide = 2;
-
-// Whoever taps the same thing for so long has seen it.
-constexpr double timeToInsist = 3;
+constexpr double timeToDecide = 1;
 
 // Who lets less time pass between two taps at one place may be tapping on without a look.
 constexpr double pause = 1.2;
-// After quick taps this is a pause, too.
-constexpr double shortPause = 0.5;
 
 // What a button says. Numbers don't count: prices and amounts may change while the player taps on.
 std::string MeaningOf(const SceneObject* button) {
@@ -66,8 +61,12 @@ double ChangedByItselfAt(const SceneObject* object) {
 Sight::Look Sight::LookOf(const SceneObject* object) {
     Look look;
     if (!object) return look;
-    look.second = object->Name() + (PriceOf(object) ? " for a price" : "");
-    if (object->Get<Button>()) look = {object->GetAbove<Panel>(), look.second + MeaningOf(object)};
+    look.second = object->Name();
+    if (object->Get<Button>()) {
+        // "Activate" becomes "Upgrade": who pays on and on means both.
+        look = {object->GetAbove<Panel>(), look.second + (PriceOf(object) ? "" : MeaningOf(object))};
+    }
+    if (PriceOf(object)) look.second += " for a price";
     for (; object; object = object->Parent()) {
         if (object->Get<Panel>()) look.second += "<" + object->Name();
     }
@@ -76,60 +75,50 @@ Sight::Look Sight::LookOf(const SceneObject* object) {
 
 bool Sight::IsAt(Vector2 position) const { return glm::distance(position, place_) <= fingertip; }
 
-bool Sight::IsTappingOn() const { return taps_ > 0 && Time::Real() - pressedAt_ < pause; }
-
-double Sight::PauseToLook() const { return gap_ < timeToSee ? shortPause : pause; }
+bool Sight::IsTappingOn() const { return Time::Real() - pressedAt_ < pause; }
 
 void Sight::Watch() {
     // What covers all while an answer is awaited goes without a trace.
-    if (taps_ == 0 || Touch::isHeld()) return;
-    Look look = LookOf(Touch::At(place_));
-    if (look == look_) return;
+    if (std::isinf(pressedAt_) || Touch::isHeld()) return;
+    // Nor does a button that is gone for a moment.
+    const SceneObject* object = Touch::At(place_);
+    Look look = LookOf(object);
+    if (!object || look == look_) return;
     look_ = std::move(look);
     since_ = Time::Real();
-    blindFor_ = taps_ > 1 && IsTappingOn() ? PauseToLook() : 0;
 }
 
-bool Sight::HasOldPrice(const SceneObject* object) { return PriceOf(object) && Touch::arePricesOld(); }
+bool Sight::HasOldPrice(const SceneObject* object) const {
+    const PriceTag* price = PriceOf(object);
+    return price && (Touch::arePricesOld() || price->ChangedAt() > pressedAt_);
+}
 
 bool Sight::Has(const SceneObject* object, Vector2 position) const {
     if (!object->GetAbove<Panel>()) return true;
-    if (HasOldPrice(object)) return false;
+    const double now = Time::Real();
     double since = ChangedByItselfAt(object);
     if (IsAt(position)) {
-        const bool costs = PriceOf(object);
-        const bool isKnown = IsTappingOn() && known_.contains(LookOf(object));
-        const bool isTrap = object->Get<WayOut>() || (!hasSpent_ && IsDear(object));
-        if (isTrap && Time::Real() - since_ < timeToDecide) return false;
-        if (isKnown && !costs) return true;
-        const bool isUnseen = !isKnown && Time::Real() - since_ < timeToInsist;
-        if (costs && isUnseen && Time::Real() - pressedAt_ < blindFor_) return false;
+        const bool isKnown = known_.contains(LookOf(object));
+        if (isKnown && IsTappingOn() && !PriceOf(object)) return true;
+        const bool isTrap = std::isfinite(since_) && (object->Get<WayOut>() || IsDear(object));
+        if (isTrap && (now - pressedAt_ < timeToSee || (!isKnown && now - since_ < timeToDecide)))
+            return false;
         since = std::max(since, since_);
     }
-    return Time::Real() - since >= timeToSee;
+    return now - since >= timeToSee;
 }
 
 void Sight::NotePress(Vector2 position) {
     const bool isNew = !IsAt(position);
     if (isNew) *this = {};
-    gap_ = Time::Real() - pressedAt_;
-    if (!IsTappingOn()) {
-        taps_ = 0;
-        known_.clear();
-    }
-    if (gap_ >= blindFor_) blindFor_ = 0;
-    if (taps_ > 0 && Time::Real() - since_ < timeToSee) blindFor_ = PauseToLook();
     place_ = position;
-    const SceneObject* object = Touch::At(position);
-    isDear_ = object && IsDear(object);
-    if (isNew || !Touch::isHeld()) look_ = LookOf(object);
     pressedAt_ = Time::Real();
-    ++taps_;
+    if (isNew || !Touch::isHeld()) look_ = LookOf(Touch::At(position));
 }
 
 void Sight::NoteTap(const SceneObject* object) {
-    hasSpent_ |= isDear_;
     known_.insert(look_);
+    since_ = -INFINITY;
     if (!object) return;
     look_ = LookOf(object);
     known_.insert(look_);

@@ -5,11 +5,8 @@
 //    opened elsewhere he may reach for at once.
 // 2. What he has tapped already while he taps on at one place takes the next tap at once, too: "Claim", the
 //    reward, "Claim" again. Only what costs something must lie there for that moment each time.
-// 3. What costs something and comes for the first time under a finger that taps on waits until it has paused:
-//    for half a second if it was quick. Who still taps it after three seconds means it.
-// 4. What leads out of the window and comes where he has tapped takes no tap for two seconds. Neither does
-//    what costs something or decides about somebody, until he has tapped such a thing there: who spends on and
-//    on means it.
+// 3. What costs something, decides about somebody or leads out of the window, and comes where he has tapped,
+//    takes no tap for a second, nor before his finger has rested, until he has tapped it there.
 #pragma once
 
 #include <cmath>
@@ -30,8 +27,8 @@ class Sight {
     void Watch();
     // Whether a tap there is meant for the object.
     bool Has(const SceneObject* object, Vector2 position) const;
-    // Whether it costs something, and perhaps no longer what it says.
-    static bool HasOldPrice(const SceneObject* object);
+    // Whether it costs something, and perhaps no longer what it said when he pressed.
+    bool HasOldPrice(const SceneObject* object) const;
     // Whether he has pressed so lately that he may be tapping on without a look.
     bool IsTappingOn() const;
 
@@ -48,20 +45,12 @@ class Sight {
     static Look LookOf(const SceneObject* object);
 
     bool IsAt(Vector2 position) const;
-    // How long he must let go to have looked. Who taps calmly anyway may go on so without a look.
-    double PauseToLook() const;
 
     Vector2 place_{INFINITY, 0};  // where he has last pressed
-    Look look_;                   // what lies there
-    double since_ = -INFINITY;    // when it came
-    // So long after a press he sees no price: he was tapping on when it came, or too soon after.
-    double blindFor_ = 0;
     double pressedAt_ = -INFINITY;
-    double gap_ = INFINITY;  // between his last two presses
-    bool isDear_ = false;    // whether that was on something that costs or decides
-    bool hasSpent_ = false;  // whether he has tapped such a thing there
-    int taps_ = 0;           // without a pause
-    std::set<Look> known_;   // what they have hit
+    Look look_;                 // what lies there
+    double since_ = -INFINITY;  // when it came, unless it lay there before him
+    std::set<Look> known_;      // what he has tapped there
 };
 
 }  // namespace lordward

@@ -209,7 +209,7 @@ void Release() {
     if (now.isDragging) FinishDrag();
     Tell(pressed.Get(), "release", [](Touchable& touchable) { touchable.OnPress(false); });
     if (!isClick || !pressed || Touched() != pressed.Get() || !now.isHeard || Touch::isHeld()) return;
-    if (Sight::HasOldPrice(pressed.Get())) return;
+    if (now.sight.HasOldPrice(pressed.Get())) return;
     PendingClick::Handle(pressed.Get(), [&] {
         Touch::onTap(pressed.Get());
         Tell(pressed.Get(), "click", [](Touchable& touchable) { touchable.OnClick(); });
@@ -284,7 +284,7 @@ bool Touch::IsTappingOn() { return now.sight.IsTappingOn(); }
 bool Touch::IsReady(Vector2 position) {
     now.sight.Watch();
     const SceneObject* object = At(position);
-    return !isHeld() && (!object || now.sight.Has(object, position));
+    return !isHeld() && (!object || (now.sight.Has(object, position) && !arePricesOld()));
 }
 
 // What is held down then is let go without a click.

@@ -280,7 +280,7 @@ TEST_F(TouchTest, NobodyBuysByTappingOnOrBeforeHeHasSeenIt) {
     SceneObject* result = MakePanel("result", root);
     int results = 2;
     BindClick(MakeBox("all", result), [&] { result->SetActive(--results > 0); });
-    for (int i = 0; i < 5; ++i) {
+    for (int i = 0; i < 3; ++i) {
         Tap({0, 0});
         Later(8);
     }
@@ -331,13 +331,32 @@ TEST_F(TouchTest, NobodyBuysByTappingOnOrBeforeHeHasSeenIt) {
     BindClick(go, [&] { ++left; });
     BindClick(MakeBox("claim", tasks), [&] { --claims == 0 ? tasks->Child("claim")->Destroy() : void(); });
     Later(20);
-    for (int i = 0; i < 4; ++i) {
+    for (int i = 0; i < 3; ++i) {
         Tap({0, 0});
         Later(8);
     }
     EXPECT_EQ(left, 0) << "he goes on claiming";
     Tap({0, 0});
     EXPECT_EQ(left, 1) << "he has had the time to notice";
+}
+
+TEST_F(TouchTest, WhoPaysOnAndOnIsHeard) {
+    int paid = 0;
+    SceneObject* button = MakeBox("raise", MakePanel("book", root));
+    button->Add<PriceTag>();
+    button->Add<Button>()->onClick.Add([&] { ++paid; });
+    auto* label = SceneObject::Create("label", button)->Add<Label>();
+    label->SetText("Activate");
+    const auto before = Touch::arePricesOld;
+    for (int i = 0; i < 5; ++i) {
+        Touch::arePricesOld = [] { return true; };
+        Point({0, 0}, true);
+        label->SetText("Upgrade");
+        Touch::arePricesOld = before;
+        Point({0, 0}, false);
+        Later(2);
+    }
+    EXPECT_EQ(paid, 5) << "each answer has come before he let go";
 }
 
 TEST_F(TouchTest, NobodyBuysWhenADayBeginsUnderHisFinger) {
@@ -374,7 +393,7 @@ TEST_F(TouchTest, TwoCalmTapsOpenAWindowAndSpendNothingInIt) {
         });
     });
     Tap({0, 0});
-    Later(15);
+    Later(8);
     Tap({0, 0});
     EXPECT_EQ(opened, 1);
     EXPECT_EQ(bought, 0) << "it has come under the tap that opened the window";
@@ -397,10 +416,8 @@ TEST_F(TouchTest, TwoCalmTapsOpenAWindowAndSpendNothingInIt) {
         Later(3);
     }
     EXPECT_EQ(draws, 1) << "only the first one was free";
-    for (int i = 0; i < 2; ++i) {
-        Later(7);
-        Tap({300, 0});
-    }
+    Later(7);
+    Tap({300, 0});
     EXPECT_EQ(draws, 2) << "he taps calmly now, and has had the time to see the price";
 }
 
