@@ -4,6 +4,7 @@
 
 #include "config/language_tool.h"
 #include "engine/stage/animator.h"
+#include "engine/ui/pending_click.h"
 #include "foundation/text_format.h"
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
@@ -229,7 +230,8 @@ void HeroDetailPanelCtrl::ChangeHero(int way) {
 void HeroDetailPanelCtrl::MarkSeen() {
     const HeroInfo* hero = HeroManager::Instance().GetHeroInfoById(heroId_);
     if (!hero || !hero->isNew) return;
-    Ask(NetProtocol::ON_NEW_HERO_OPEN, {{"heroId", heroId_}});
+    // The arrow to the next hero doesn't wait for the answer.
+    PendingClick::GoOn(nullptr, [this] { Ask(NetProtocol::ON_NEW_HERO_OPEN, {{"heroId", heroId_}}); });
 }
 
 }  // namespace lordward
