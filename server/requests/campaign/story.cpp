@@ -99,6 +99,7 @@ void RefuseClosedDifficulty(const Session& session, const StoryChapterEntity& ch
 
 void RefuseClosed(const Session& session, const Wave& wave) {
     if (session.world.options.veterans) return;  // they have been everywhere
+    if (StarsOf(session.Player(), wave) > 0) return;
     const StoryChapterEntity chapter = ChapterRow(session, wave.parentid());
     const bool isNext = wave.preid() == 0 || HasWonWave(session.Player(), wave.preid());
     if (!isNext || PlayerLevel(session) < chapter.levellimit()) throw Refusal{NotOpen};

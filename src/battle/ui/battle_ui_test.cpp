@@ -4,6 +4,7 @@
 #include "battle/battle_manager.h"
 #include "battle/map/game_mgr.h"
 #include "battle/modes/mode_hooks.h"
+#include "battle/units/agent_hero.h"
 #include "battle/waves/monster_manager.h"
 #include "engine/core/test_data_folder.h"
 #include "engine/ui/touch.h"
@@ -81,6 +82,17 @@ TEST(BattleWindows, AStoryBattleIsLost) {
     const std::string steps =
         std::string(begin) + "wait loseWnd 200\nsleep 0.5\ntap loseWnd/quitGameBtn\nwait storyBtn 30\n";
     EXPECT_EQ(Play("3_1102", steps), 0);
+}
+
+// He isn't seen until then, and takes no pedestal from the player's own heroes.
+TEST(BattleWindows, SomebodyComesToHelp) {
+    const char* untilHeIsThere =
+        "tap startBtn\nwait confirmBtn\nsleep 0.5\ntap confirmBtn\nwait stopBtn\nsleep 5\n";
+    EXPECT_EQ(Play("5_1102", untilHeIsThere), 0);
+    const auto& helper = BattleManager::Instance().instacneAssistHero;
+    ASSERT_TRUE(helper);
+    EXPECT_TRUE(helper->useSuperSkill) << "his big skill can be aimed";
+    EXPECT_EQ(lineUp.back(), 0);
 }
 
 TEST(BattleWindows, ARefusedRestartLeadsBack) {

@@ -4,7 +4,9 @@
 
 #include "battle/battle_manager.h"
 #include "battle/map/game_mgr.h"
+#include "battle/map/tower_bottom.h"
 #include "engine/core/checked.h"
+#include "engine/core/scene_object.h"
 #include "heroes/hero_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -27,8 +29,10 @@ const ModeView& ModeView::Current() {
 void ModeView::ThrowNoBattle() { throw MissingData("there is no such battle"); }
 
 int ModeView::MostHeroes() const {
-    return std::min(int(GameMgr::Instance()->towerBottomDic.size()),
-                    int(HeroManager::Instance().GetHeroInfo().size()));
+    const auto bases = std::ranges::count_if(GameMgr::Instance()->towerBottomDic, [](const auto& entry) {
+        return entry.second && entry.second->Owner()->IsActiveSelf();
+    });
+    return std::min(int(bases), int(HeroManager::Instance().GetHeroInfo().size()));
 }
 
 bool ModeView::MayPlace(int heroId, int) const {

@@ -71,8 +71,11 @@ bool IsLedToStart() { return uiHooks.guideTarget() == "FightWnd/startBtn"; }
 
 }  // namespace
 
+// Without the one who will come to help.
 int FightWnd::HeroesOnField() {
-    return int(BattleManager::Instance().agentManager->GetAgentList(AgentType::HERO).size());
+    const BattleManager& battle = BattleManager::Instance();
+    const int heroes = int(battle.agentManager->GetAgentList(AgentType::HERO).size());
+    return battle.instacneAssistHero ? heroes - 1 : heroes;
 }
 
 // Whether one more could fight.
