@@ -137,6 +137,16 @@ TEST_F(PvpTest, OnlySkillsLookForTheLivingAmongTheWeakest) {
     EXPECT_FALSE(marked(9));
 }
 
+TEST_F(PvpTest, ARandomBuffMayBeSpentOnTheFallen) {
+    AddBuff(5, BuffType::BountySign, "buffTarget: 5 triggerInterval: 1 duration: 0.2");
+    AddSkill(9, "BattleTalentSkill", "triggerCondition: 15 triggerConditionValues: [0, 1] buffId: 5");
+    const auto shownOnHolder = [&](float healthOfOther) {
+        const JsonValue other = Hero({}, {{BaseEntity::MaxHp, healthOfOther}}, 0);
+        return BuffFrames(Fight({other, Hero({9}, harmless)}, {Hero({}, harmless)}), 1, 5).size();
+    };
+    EXPECT_EQ(shownOnHolder(0), shownOnHolder(1000));
+}
+
 // What the defender's buff makes of blows of 100 on him, and what comes back to the attacker.
 struct Reaction {
     int type;

@@ -47,8 +47,8 @@ class Digest {
 };
 
 TEST(SameBattles, ComeOutTheSameOnEveryMachine) {
-    constexpr std::uint64_t digests[] = {11041116085158075903u, 6778660004198729551u, 5173396923034279626u,
-                                         12964023561591540645u, 6178812185571084223u, 3400924352524280229u};
+    constexpr std::uint64_t digests[] = {5514436268989124225u,  1084662423271134097u,  2124631982382970925u,
+                                         12964023561591540645u, 10261198279480988596u, 16110998379496096387u};
     for (unsigned number = 0; number < std::size(digests); ++number) {
         EXPECT_EQ(Digest(RandomBattles().Compute(number)).Value(), digests[number]) << number;
     }

@@ -83,7 +83,6 @@ std::vector<PvpPlayerBase*> PvpBuffManager::Targets(const BuffEntity& row, PvpPl
             return players;
         case Target::ENEMY_RANDOM:
         case Target::OUR_RANDOM:
-            std::erase_if(players, [](const PvpPlayerBase* player) { return player->IsDead(); });
             return Draw(std::move(players), row.TriggerInterval());
         case Target::ENEMY_ALL:
         case Target::ALL_SELEF_HEROS:
