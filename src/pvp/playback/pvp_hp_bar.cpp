@@ -4,6 +4,7 @@
 #include "foundation/text_format.h"
 #include "model_entity.pb.h"
 #include "pvp/playback/pvp_action_player.h"
+#include "pvp/playback/pvp_scheduler.h"
 #include "tables/number_list.h"
 #include "ui/resources/resource_manager.h"
 
@@ -19,7 +20,9 @@ PvpHpBar* PvpHpBar::Create(const PvpActionPlayer& player, SceneObject* parent) {
     bar->above_ = ToVector3(player.ModelRow()->HpOffset());
     const bool isLord = player.Fighter().isLord;
     bar->hpSprite->SetSprite(player.Fighter().campType == PvpCampType::Attack ? "attack_hp" : "defend_hp");
-    bar->hpValueLab->Owner()->SetActive(isLord);
+    // An editor tells what a skill takes from anybody.
+    const auto& scheduler = PvpScheduler::Instance();
+    bar->hpValueLab->Owner()->SetActive(isLord || (scheduler && scheduler->isEditor));
     object->SetLocalScale(Vector3(isLord ? 1.6f : 1.0f));
     bar->OnLateFrame();
     return bar;
