@@ -46,5 +46,12 @@ TEST_F(CheatPanel, ChangesTheAccount) {
     EXPECT_TRUE(BattleManager::Instance().pveUseAnger);
 }
 
+TEST_F(CheatPanel, PlaysALogInWhichNothingIsLocked) {
+    Play(
+        "server fight\nwait PvpBattleResultPanel 300\nsleep 1\ntap closeBgBtn\nwait battleLogBtn 60\n"
+        "sleep 1\ntype battleLogInput ../DebugConfig/PvpBattleLog\ntap battleLogBtn\n"
+        "wait printBtn 60\nsleep 1.2\ntap rightGrid/stopBtn\nwait PvpBattleResultPanel 2\n");
+}
+
 }  // namespace
 }  // namespace lordward

@@ -10,7 +10,9 @@
 #include "foundation/text_format.h"
 #include "pvp/playback/pvp_scheduler.h"
 #include "pvp/pvp_battle_log_manager.h"
+#include "pvp/ui/battle/pvp_battle_controller.h"
 #include "tools/pvp_test_overlay.h"
+#include "ui/resources/resource_manager.h"
 
 namespace lordward {
 
@@ -34,7 +36,10 @@ JsonValue Read(const std::string& name) {
 // Once its field is there.
 void OpenOverlay() {
     QZMsgDispatcher::RemoveMsg(SceneEvent::START_NEW_SCENE, Bind<&OpenOverlay>());
-    if (PvpScheduler::Instance()) UIComponent::CreateObject(PvpTestOverlay::PATH);
+    if (!PvpScheduler::Instance()) return;
+    PvpScheduler::Instance()->isTest = true;
+    // A part of the window: a panel over it would take its touches.
+    ResourceManager::Instance().Create(PvpTestOverlay::PATH, PvpBattleController::Instance()->Owner());
 }
 
 }  // namespace

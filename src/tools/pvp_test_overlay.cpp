@@ -38,7 +38,6 @@ struct Printer {
 }  // namespace
 
 void PvpTestOverlay::OnCreate() {
-    UIComponent::OnCreate();
     BindClick(printBtn, Bind<&PvpTestOverlay::PrintFrames>());
     BindClick(speedBtn, Bind<&PvpTestOverlay::SpeedUp>());
 }

@@ -1,17 +1,17 @@
 #pragma once
 
-#include "ui/panels/ui_component.h"
+#include "engine/ui/widgets.h"
 
 namespace lordward {
 
 // Beside a battle between players that is played from its log: writes all that was computed into the
 // client's log, and speeds the playback up.
-class PvpTestOverlay : public UIComponent {
+class PvpTestOverlay : public Component {
   public:
     static constexpr const char* PATH = "PvpTestOverlay";
 
     Ref<SceneObject> printBtn, speedBtn;
-    FIELDS(UIComponent, printBtn, speedBtn)
+    FIELDS(Component, printBtn, speedBtn)
 
     void OnCreate() override;
 

@@ -26,6 +26,8 @@ class PvpScheduler : public Component {
     float frameTime = 0.2f;
     // There is no battle: an editor lets the fighters act one by one.
     bool isEditor = false;
+    // A tester plays a log: nothing is locked for him.
+    bool isTest = false;
     FIELDS(Component, path1, path2, path3, stepLength, index1, index2, index3, attackLordPos, defendLordPos,
            frameTime)
 
