@@ -1,5 +1,8 @@
 #include "items/smithy/smithy_equip_item.h"
 
+#include <algorithm>
+
+#include "base_entity.pb.h"
 #include "foundation/text_format.h"
 #include "items/equipment/equip_manager.h"
 #include "items/equipment/ui/equip_dress_item_ctrl.h"
@@ -26,6 +29,18 @@ std::string Growth(const ItemBase& info, SmithyFunctionType tab) {
     return artifact.GetGradeText() + "  " + GameUtil::GetStarString(artifact.starLevel);
 }
 
+// What it gives, as far as there is room.
+std::string Attributes(const BattlePropList& props) {
+    constexpr int most = 2;
+    std::string text;
+    for (int i = 0; i < std::min(props.size(), most); ++i) {
+        if (i > 0) text += "   ";
+        text += GameUtil::GetAttributeText(props[i].Attr()) + " " +
+                GameUtil::GetAttributeValue(props[i].Attr(), props[i].Value(), 2);
+    }
+    return text;
+}
+
 }  // namespace
 
 void SmithyEquipItem::Init(const ItemBase& info, SmithyFunctionType tab) {
@@ -38,6 +53,8 @@ void SmithyEquipItem::Init(const ItemBase& info, SmithyFunctionType tab) {
     heroIcon->SetSprite(info.GetUserId() == 0 ? "null" : GameUtil::GetHeroIcon(info.GetUserId()));
     const auto* piece = info.isEquip ? static_cast<const EquipInfo*>(&info) : nullptr;
     levelLab->SetText(levelLab->Text() + "  " + Growth(info, tab));
+    attrLab->SetText(
+        Attributes(piece ? piece->GetAttr() : static_cast<const ArtifactInfo&>(info).curAttrList));
     item->SetStar(0);
     GameUtil::SetRedPoint(Owner(), piece && IsRed(*piece, tab));
 }

@@ -13,10 +13,10 @@ enum class SmithyFunctionType { none = -1, strengthen, upgrade, decompose, decom
 class SmithyEquipItem : public Component {
   public:
     Ref<KnapsackItemCtr> item;
-    Ref<Label> nameLab, levelLab;
+    Ref<Label> nameLab, levelLab, attrLab;
     Ref<Sprite> heroIcon;
     Ref<SceneObject> selectObj, selectObj_1;
-    FIELDS(Component, item, nameLab, levelLab, heroIcon, selectObj, selectObj_1)
+    FIELDS(Component, item, nameLab, levelLab, attrLab, heroIcon, selectObj, selectObj_1)
 
     void Init(const ItemBase& info, SmithyFunctionType tab);
     void SetSelectState(bool isSelect);
