@@ -11,8 +11,8 @@ namespace {
 
 using server::Json;
 
-// Opens a box for the first of its things, leaves the smithy's first tab before its answer comes, then takes
-// the eight least artifacts apart.
+// Opens a box for the first of its things, and no second one without choosing anew. Leaves the smithy's first
+// tab before its answer comes, then takes the eight least artifacts apart.
 constexpr const char* bagAndSmithy = R"(
 open KnapsackController
 wait tab(Clone)#6
@@ -22,6 +22,11 @@ wait item_grid/RewardItem
 sleep 0.5
 tap item_grid/RewardItem
 sleep 0.3
+tap mUseBtn
+wait sureBtn
+sleep 0.5
+tap sureBtn
+sleep 1
 tap mUseBtn
 sleep 1
 open SmithyPanel

@@ -15,8 +15,9 @@ REGISTER_COMPONENT(ItemChooseTips);
 void ItemChooseTips::OnCreate() { BindClick(mUseBtn, Bind<&ItemChooseTips::OnUse>(this)); }
 
 void ItemChooseTips::SetRelevant(const ItemEntity&) {
-    const bool isOther = std::exchange(boxId_, itemId) != itemId;
+    const bool isOther = itemId != boxes_.first || itemNum < boxes_.second;
     if (isOther) selectId_ = 0;
+    boxes_ = {itemId, itemNum};
     const auto& exchanges = KnapsackManager::Instance().GetBoxExchangeList(itemId);
     while (rewards_.size() < exchanges.size()) {
         rewards_.push_back(&KnapsackItemCtr::Create(item_grid->Owner()));

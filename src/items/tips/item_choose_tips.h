@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+#include <utility>
 #include <vector>
 
 #include "items/cells/knapsack_item_ctr.h"
@@ -27,7 +29,7 @@ class ItemChooseTips : public ItemTipsBase {
     void OnUse();
 
     std::vector<KnapsackItemCtr*> rewards_;
-    int boxId_ = 0;  // whose things they are
+    std::pair<int, std::int64_t> boxes_;  // whose things they are, and how many the player has
     int selectId_ = 0;
 };
 

@@ -28,8 +28,9 @@ void ItemTipsBase::SetInfo(int id, std::int64_t num, bool isShowBtn) {
 }
 
 void ItemTipsBase::ShowData() {
-    const int chosen = chooser->Count();
-    SetInfo(itemId, KnapsackManager::Instance().GetItemNum(itemId), isShowBtn_);
+    const std::int64_t owned = KnapsackManager::Instance().GetItemNum(itemId);
+    const int chosen = owned >= itemNum ? chooser->Count() : 1;
+    SetInfo(itemId, owned, isShowBtn_);
     chooser->SetCount(chosen);
 }
 
