@@ -19,6 +19,7 @@
 #include "pvp/pvp_constants.h"
 #include "social/rank_manager.h"
 #include "social/rankings/rank_panel_ctrl.h"
+#include "ui/dialogs/confirm_dlg.h"
 #include "ui/display/game_texts.h"
 #include "ui/items/reward_grid.h"
 #include "ui/navigation/opens.h"
@@ -140,7 +141,10 @@ void MagicTowerPanelCtrl::OnReset() {
         return (void)WeakTipCtrl::Create(LanguageTool::GetText("magic_tower_reset_limit", limit));
     }
     if (!Tower().CanReset()) return (void)WeakTipCtrl::CreateTip("second_day_reset");
-    Tower().MagicTowerReset(Bind<&MagicTowerPanelCtrl::CheckAttrSelect>(this));
+    const auto reset =
+        Bind(this, [this] { Tower().MagicTowerReset(Bind<&MagicTowerPanelCtrl::CheckAttrSelect>(this)); });
+    ConfirmDlg::CreateTwo(reset, nullptr, LanguageTool::GetText("notice"),
+                          LanguageTool::GetText("magic_tower_reset_ask"));
 }
 
 void MagicTowerPanelCtrl::OnSweep() {
