@@ -1,5 +1,7 @@
 #include "powers/artifacts/artifact_attr_list.h"
 
+#include <utility>
+
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
 #include "powers/artifacts/artifact_manager.h"
@@ -70,10 +72,13 @@ void ArtifactAttrList::Add(const std::string& name, const std::string& value, co
     Next().Show(name, value, next);
 }
 
-void ArtifactAttrList::Finish() {
+void ArtifactAttrList::Finish(const std::string& uuid) {
     grid->Reposition();
-    scrollView->InvalidateBounds();
-    scrollView->ResetPosition();
+    if (std::exchange(uuid_, uuid) == uuid) {
+        scrollView->RestrictWithinBounds(true);
+    } else {
+        scrollView->ResetPosition();
+    }
 }
 
 void ArtifactAttrList::AddBase(const BattlePropList& attributes) {
@@ -151,7 +156,7 @@ void ArtifactAttrList::ShowAll(const ArtifactInfo& artifact) {
         AddTitle("star_active");
         AddStars(artifact);
     }
-    Finish();
+    Finish(artifact.uuId);
 }
 
 }  // namespace lordward

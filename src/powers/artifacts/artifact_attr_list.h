@@ -37,8 +37,8 @@ class ArtifactAttrList : public Component {
     void Clear();
     void AddTitle(std::string_view key);
     void Add(const std::string& name, const std::string& value, const std::string& next = "");
-    // Shows what was added.
-    void Finish();
+    // Shows what was added about an artifact. The player reads on where he was if it is still the same one.
+    void Finish(const std::string& uuid);
 
     void AddBase(const BattlePropList& attributes);
     // With the same attributes after the next step, in the same order.
@@ -60,6 +60,7 @@ class ArtifactAttrList : public Component {
     ArtifactAttrCtr& Next();
 
     std::unique_ptr<ObjectPool> rows_;
+    std::string uuid_;
 };
 
 }  // namespace lordward

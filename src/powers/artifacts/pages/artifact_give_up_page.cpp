@@ -56,7 +56,7 @@ void ArtifactGiveUpPage::Refresh() {
     const auto isGone = [](const std::string& uuid) {
         return !ArtifactManager::Instance().GetArtifact(uuid);
     };
-    if (isGone(mainUuid_)) return UpdateList("");
+    if (!mainUuid_.empty() && isGone(mainUuid_)) return UpdateList("");
     std::erase_if(selectArtifactUuIds_, isGone);
     ShowList();
 }

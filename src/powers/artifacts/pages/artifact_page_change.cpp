@@ -34,7 +34,7 @@ void ArtifactPageChange::Refresh() {
         attrs->AddTitle(artifact.talentList.empty() ? "artifact_no_attr" : "artifact_change_cur_attr");
         for (const ArtifactTalenInfo& talent : artifact.talentList) attrs->AddTalent(talent, artifact.level);
     }
-    attrs->Finish();
+    attrs->Finish(Uuid());
     const bool hasTalents = artifact.q_config && artifact.q_config->TalentCount() > 0;
     costs->Show(hasTalents ? RewardsOf(artifact.q_config->forgecost()) : std::vector<Reward>());
     changeBtn->Get<Button>()->SetUsable(

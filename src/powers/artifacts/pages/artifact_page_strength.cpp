@@ -87,7 +87,7 @@ void ArtifactPageStrength::ShowAttrs(const ArtifactInfo& artifact) {
     if (const auto* skill = artifact.GetNextUnlockExclusiveSkill()) {
         attrs->AddExclusiveSkill(*skill, artifact.level);
     }
-    attrs->Finish();
+    attrs->Finish(Uuid());
 }
 
 void ArtifactPageStrength::ShowChance() {

@@ -29,7 +29,7 @@ void ArtifactQualityChangeCtrl::Refresh() {
         const std::string name = LanguageTool::GetText(row->Desc());
         grades->Add(grade == artifact.grade ? FormatText("[FFB800]▶ {0}[-]", name) : name, share);
     }
-    grades->Finish();
+    grades->Finish(Uuid());
     const bool isBest = artifact.grade >= artifacts.MaxGrade();
     noteLab->SetTextKey(!artifact.isExclusive() ? "artifact_change_quality_only_exclusive"
                         : isBest                ? "artifact_max_grade_tip"

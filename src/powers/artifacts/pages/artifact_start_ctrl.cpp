@@ -50,7 +50,7 @@ void ArtifactStartCtrl::ShowStars(const ArtifactInfo& artifact, const ArtifactSt
     attrs->Clear();
     attrs->AddTitle("star_active");
     attrs->AddStars(artifact);
-    attrs->Finish();
+    attrs->Finish(Uuid());
 }
 
 void ArtifactStartCtrl::OnStar() {

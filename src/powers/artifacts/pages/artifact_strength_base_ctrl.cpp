@@ -83,7 +83,7 @@ void ArtifactStrengthBaseCtrl::ShowPreview(const ArtifactInfo& artifact) {
         if (talent.unLockLevel <= level) attrs->AddTalent(talent, artifact.level);
     }
     attrs->AddExclusive(artifact, level);
-    attrs->Finish();
+    attrs->Finish(Uuid());
 }
 
 void ArtifactStrengthBaseCtrl::OnSelectAmulet(int id) {
