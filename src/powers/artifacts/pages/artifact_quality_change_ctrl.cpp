@@ -55,8 +55,9 @@ void ArtifactQualityChangeCtrl::OnChangeBtn() {
 void ArtifactQualityChangeCtrl::Change() {
     Request(NetProtocol::ON_ARTIFACT_QUALITY_CHANGE, {{"uuid", Uuid()}},
             [](const ArtifactInfo& old, const ArtifactInfo& now) {
-                const char* key = now.grade > old.grade   ? "artifact_quality_change_dialog_up"
-                                  : now.grade < old.grade ? "artifact_quality_change_dialog_down"
+                // The texts' names count from the best grade down.
+                const char* key = now.grade > old.grade   ? "artifact_quality_change_dialog_down"
+                                  : now.grade < old.grade ? "artifact_quality_change_dialog_up"
                                                           : "artifact_quality_change_dialog_equals";
                 WeakTipCtrl::Create(LanguageTool::GetText(key, now.GetGradeText()));
             });
