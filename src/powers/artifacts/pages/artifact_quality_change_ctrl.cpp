@@ -1,10 +1,14 @@
 #include "powers/artifacts/pages/artifact_quality_change_ctrl.h"
 
+#include <algorithm>
+
 #include "config/language_tool.h"
 #include "foundation/number_text.h"
 #include "foundation/text_format.h"
 #include "items/knapsack_manager.h"
 #include "net/net_protocol.h"
+#include "publishing/game_platform.h"
+#include "ui/controls/help_controller.h"
 #include "ui/dialogs/confirm_dlg.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -12,22 +16,49 @@ namespace lordward {
 
 REGISTER_COMPONENT(ArtifactQualityChangeCtrl);
 
-void ArtifactQualityChangeCtrl::OnCreate() {
-    BindClick(changeBtn, Bind<&ArtifactQualityChangeCtrl::OnChangeBtn>(this));
+namespace {
+
+// The best first.
+std::vector<const ArtifactGradeEntity*> AllGrades() {
+    const ArtifactManager& artifacts = ArtifactManager::Instance();
+    std::vector<const ArtifactGradeEntity*> grades;
+    for (int grade = artifacts.MaxGrade(); grade > 0; --grade) {
+        if (const ArtifactGradeEntity* row = artifacts.GetArtifactGradeConfig(grade)) grades.push_back(row);
+    }
+    return grades;
 }
 
-// All grades, the best first, and what each makes of the artifact's attributes.
+// How likely each grade is.
+void ShowChances() {
+    int sum = 0;
+    std::string chances;
+    for (const ArtifactGradeEntity* row : AllGrades()) sum += row->Rate();
+    for (const ArtifactGradeEntity* row : AllGrades()) {
+        const float chance = static_cast<float>(row->Rate()) * 100 / static_cast<float>(std::max(sum, 1));
+        chances +=
+            FormatText("[88C7FF]{0}\u00a0{1}%[-]   ", LanguageTool::GetText(row->Desc()), NumberText(chance));
+    }
+    HelpController::Create("artifact_grade_is_drawn", true)->desc->SetText(chances);
+}
+
+}  // namespace
+
+void ArtifactQualityChangeCtrl::OnCreate() {
+    BindClick(changeBtn, Bind<&ArtifactQualityChangeCtrl::OnChangeBtn>(this));
+    BindClick(helpBtn, &ShowChances);
+    helpBtn->SetActive(GamePlatform::IsPemrick());
+}
+
+// All grades, and what each makes of the artifact's attributes.
 void ArtifactQualityChangeCtrl::Refresh() {
     const ArtifactInfo& artifact = *Artifact();
     const ArtifactManager& artifacts = ArtifactManager::Instance();
     grades->Clear();
     grades->AddTitle("artifact_quality_level_title");
-    for (int grade = artifacts.MaxGrade(); grade > 0; --grade) {
-        const ArtifactGradeEntity* row = artifacts.GetArtifactGradeConfig(grade);
-        if (!row) continue;
+    for (const ArtifactGradeEntity* row : AllGrades()) {
         const std::string share = NumberText(static_cast<float>(row->GradeAdditionRatio()) / 10) + "%";
         const std::string name = LanguageTool::GetText(row->Desc());
-        grades->Add(grade == artifact.grade ? FormatText("[FFB800]▶ {0}[-]", name) : name, share);
+        grades->Add(row->Grade() == artifact.grade ? FormatText("[FFB800]▶ {0}[-]", name) : name, share);
     }
     grades->Finish(Uuid());
     const bool isBest = artifact.grade >= artifacts.MaxGrade();

@@ -12,9 +12,9 @@ class ArtifactQualityChangeCtrl : public ArtifactPage {
   public:
     Ref<ArtifactAttrList> grades;
     Ref<CostRow> costs;
-    Ref<SceneObject> changeBtn;
+    Ref<SceneObject> changeBtn, helpBtn;
     Ref<Label> noteLab;
-    FIELDS(ArtifactPage, grades, costs, changeBtn, noteLab)
+    FIELDS(ArtifactPage, grades, costs, changeBtn, helpBtn, noteLab)
 
     void OnCreate() override;
     void Refresh() override;
