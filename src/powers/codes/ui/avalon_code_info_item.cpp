@@ -56,8 +56,8 @@ void AvalonCodeInfoItem::OnRaise() {
     const AvalonCodeAttrEntity* next = codes.GetAttrEntity(attrId_, codes.AttrStar(codeId_, attrId_) + 1);
     if (!next || !KnapsackManager::Instance().IsItemEnoughWithTip(next->CostInfo(), true)) return;
     Ask(NetProtocol::ON_ACTIVE_OR_UPGRADE_CODE_ATTR, {{"avalonCodeId", codeId_}, {"attrId", attrId_}},
-        Bind(this, [this, attrId = attrId_] {
-            ShowCodeStep(AvalonCodeMgr::Instance().AttrStar(codeId_, attrId));
+        Bind(this, [this, attrId = attrId_](const JsonValue& reply) {
+            ShowCodeStep(AvalonCodeMgr::Instance().AttrStar(codeId_, attrId), reply);
             onChange();
         }));
 }

@@ -77,8 +77,8 @@ void CodeActiveAndUpCtrl::OnConfirm() {
         return;
     }
     Ask(NetProtocol::ON_ACTIVE_OR_UPGRADE_CODE_SKILL, {{"avalonCodeId", codeId_}, {"skillId", skillId_}},
-        Bind(this, [this] {
-            ShowCodeStep(AvalonCodeMgr::Instance().SkillStar(codeId_, skillId_));
+        Bind(this, [this](const JsonValue& reply) {
+            ShowCodeStep(AvalonCodeMgr::Instance().SkillStar(codeId_, skillId_), reply);
             callback_();
         }));
 }

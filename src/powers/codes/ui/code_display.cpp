@@ -3,10 +3,12 @@
 #include "avalon_code_attr_entity.pb.h"
 #include "avalon_code_skill_entity.pb.h"
 #include "config/language_tool.h"
+#include "config/vorn_data_manager.h"
 #include "engine/ui/widgets.h"
 #include "foundation/text_format.h"
 #include "heroes/ui/grow_show_tips_ctr.h"
 #include "net/game_manager.h"
+#include "net/platform_meta_data.h"
 #include "powers/codes/avalon_code_mgr.h"
 #include "ui/dialogs/basic_widget_factory.h"
 #include "ui/display/attribute_texts.h"
@@ -35,7 +37,9 @@ std::string CodeStarText(const AvalonCodeAttrEntity& star) {
 
 const char* CodeStepKey(int star) { return star > 0 ? "upstage" : "fate_attr_activation"; }
 
-void ShowCodeStep(int star) {
+void ShowCodeStep(int star, const JsonValue& reply) {
+    if (PlatformMetaData::Instance().isDebugMode)
+        VornDataManager::WriteData("codeJson", reply, VornDataManager::DEBUG_CONFIG_FILE_FORMAT);
     if (star < 0) return;
     GrowShowTipsCtr::CreateByAttr(
         LanguageTool::GetText(star == 0 ? "activation_success" : "grow_show_up_star"));

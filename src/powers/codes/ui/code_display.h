@@ -20,8 +20,8 @@ void ShowCodePoints(int codeId, Slider& bar, Label& label);
 std::string CodeStarText(const AvalonCodeAttrEntity& star);
 // What the step to a star is called: an activation or a further star.
 const char* CodeStepKey(int star);
-// Tells the player that the step to this star has been done.
-void ShowCodeStep(int star);
+// Tells the player that the step to this star has been done. A debug build keeps the answer in a file.
+void ShowCodeStep(int star, const JsonValue& reply);
 // The code points that a star of a skill asks for.
 std::string CodeSkillCondition(const AvalonCodeSkillEntity& star);
 
