@@ -34,8 +34,7 @@ PropertyCtr& AttributeLines::Add(bool isActive) {
 
 void AttributeLines::LayOut() {
     grid->Reposition();
-    scrollView->InvalidateBounds();
-    scrollView->ResetPosition();
+    scrollView->RestrictWithinBounds(true);
 }
 
 }  // namespace lordward

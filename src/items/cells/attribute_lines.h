@@ -21,7 +21,7 @@ class AttributeLines : public Component {
     void AddTitle(const std::string& title);
     // One that isn't in force is quiet.
     PropertyCtr& Add(bool isActive = true);
-    // To be called when all are there.
+    // To be called when all are there. The player reads on where he was.
     void LayOut();
 
   private:

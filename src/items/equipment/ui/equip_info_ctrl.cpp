@@ -59,6 +59,7 @@ void EquipInfoCtrl::ShowPiece(OpenType from, const std::string& uuid,
     uuid_ = uuid;
     onButton_ = std::move(onButton);
     Show(*piece);
+    lines->scrollView->ResetPosition();
 }
 
 void EquipInfoCtrl::ShowKind(OpenType from, int equipId, TipsController::PieceDelegate onButton) {
@@ -66,6 +67,7 @@ void EquipInfoCtrl::ShowKind(OpenType from, int equipId, TipsController::PieceDe
     uuid_.clear();
     onButton_ = std::move(onButton);
     Show(NewPiece(equipId));
+    lines->scrollView->ResetPosition();
 }
 
 void EquipInfoCtrl::ShowData() {
