@@ -152,9 +152,9 @@ void MirrorController::ShowMission() {
 void MirrorController::onGame() {
     if (!TeamEmbattleController::HasLineUp(PvpPlayId::Mirror)) return;
     AskWithMask(NetProtocol::MIRROR_START_BATTLE, {{"heroId", hero_->Id()}}, Bind(this, [this] {
+                    if (matchUp_) matchUp_->End();  // not after it: this window would take it for the return
                     isBattleBack_ = true;
                     oldConfig_ = curConfig_;
-                    if (matchUp_) matchUp_->End();
                 }));
 }
 
