@@ -195,6 +195,7 @@ TEST_F(ArenaRequests, WhoBeatsAnotherPlayerChangesPlacesWithHim) {
     const auto ranking = [&] {
         const Json in = {{"rankType", arenaRanking}, {"page", 1}, {"pageNum", 50}};
         const Json page = Entry(Ask(NetProtocol::GET_COMMON_RANK_INFO, in), NetCall::RANK_);
+        EXPECT_EQ(page["rankInfo"][1]["teamHeros"].size(), 1U) << "those who defend her place";
         std::vector<std::string> ids;
         for (const Json& row : page["rankInfo"]) ids.push_back(row["gpId"]);
         return ids;

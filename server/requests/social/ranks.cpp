@@ -7,6 +7,7 @@
 #include "pvp/pvp_constants.h"
 #include "server/arena_ladder.h"
 #include "server/challengers.h"
+#include "server/line_ups.h"
 #include "server/peak/rivals.h"
 #include "server/peak/season.h"
 #include "server/profile.h"
@@ -159,10 +160,15 @@ Json RankedHero(const Session& session, const Person* person, const Json& level)
     return hero;
 }
 
-// With whom a player fights in teams of three, or else of five.
-Json TeamOf(const Json& player) {
-    Json usual = UsualHeroes(player, {{"playId", int{PvpPlayId::TeamArena3V3}}});
-    if (usual.empty()) usual = UsualHeroes(player, {{"playId", int{PvpPlayId::TeamArena5V5}}});
+// With whom a player defends his place in the arena; or fights in teams of three, or else of five.
+Json TeamOf(const Json& player, std::int64_t ranking) {
+    Json usual = Json::array();
+    if (ranking == Arena) {
+        for (int hero : ArenaLineUp(player, true)) usual.push_back({{"heroId", hero}});
+    } else {
+        usual = UsualHeroes(player, {{"playId", int{PvpPlayId::TeamArena3V3}}});
+        if (usual.empty()) usual = UsualHeroes(player, {{"playId", int{PvpPlayId::TeamArena5V5}}});
+    }
     Json team = Json::array();
     for (const Json& hero : player["heroInfo"]) {
         if (!HasHero(usual, hero["heroId"])) continue;
@@ -182,9 +188,9 @@ void SendPage(Session& session, const Json& in, Reply& out) {
     for (Json& row : page) {
         const Person* person = FindPerson(row["gpId"]);
         const Session player = person ? session : OtherPlayer(session, row["gpId"]);
-        if (type == Teams)
+        if (type == Arena || type == Teams)
             row["teamHeros"] =
-                person ? ShownHeroes(*person, row["level"], session.world) : TeamOf(player.Player());
+                person ? ShownHeroes(*person, row["level"], session.world) : TeamOf(player.Player(), type);
         if (type == Heroes) row["heroInfo"] = RankedHero(player, person, row["level"]);
         if (type == ScoreArena) {
             const Person* rival = FindRival(row["gpId"]);

@@ -4,7 +4,6 @@
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
 #include "foundation/text_format.h"
-#include "heroes/hero_item_ctrl.h"
 #include "net/net_call.h"
 #include "social/rank_manager.h"
 #include "ui/display/game_texts.h"
@@ -25,14 +24,6 @@ void TeamArenaRankItemctr::Init(const ArenaRankData& data) {
     ItemDel = Bind<&RankItemCtrl::ShowPlayer>(this);
     levelLab->SetText(LanguageTool::GetText("level_format", data.Level));
     bcV->SetText(std::to_string(data.BattleSword));
-    grid->Owner()->DestroyChildren(true);
-    for (const IconData& hero : data.team) {
-        if (hero.Id == 0) continue;
-        SceneObject* cell = heroCell->Copy(grid->Owner());
-        cell->SetActive(true);
-        cell->Get<HeroItemCtrl>()->SetInfo(hero.Id, hero.Level, hero.Quality, hero.Start, 1);
-    }
-    grid->Reposition();
 }
 
 void TeamArenaRankCtrl::Create(int rankType) {

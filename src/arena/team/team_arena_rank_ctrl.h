@@ -14,9 +14,7 @@ class JsonValue;
 class TeamArenaRankItemctr : public RankItemCtrl {
   public:
     Ref<Label> levelLab, bcV;
-    Ref<Grid> grid;
-    Ref<SceneObject> heroCell;
-    FIELDS(RankItemCtrl, levelLab, bcV, grid, heroCell)
+    FIELDS(RankItemCtrl, levelLab, bcV)
 
     void Init(const ArenaRankData& data) override;
     using RankItemCtrl::Init;

@@ -54,6 +54,15 @@ void RankItemCtrl::Init(const ArenaRankData& data) {
     if (titleIcon) titleIcon->SetSprite(title.icon);
     if (titleLab) titleLab->SetText(title.name.empty() ? RankManager::RoundText(data) : title.name);
     if (hero) hero->Show(data);
+    if (teamGrid) ShowTeam();
+}
+
+void RankItemCtrl::ShowTeam() {
+    std::vector<IconData> team = data_.team;
+    std::erase_if(team, [](const IconData& place) { return place.Id == 0; });
+    FillCells(teamGrid, teamCell, team, [](HeroItemCtrl& cell, const IconData& one) {
+        cell.SetInfo(one.Id, one.Level, one.Quality, one.Start, 1);
+    });
 }
 
 void RankItemCtrl::Init(int rank) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/ui/widgets.h"
+#include "heroes/hero_item_ctrl.h"
 #include "items/cells/knapsack_item_ctr.h"
 #include "publishing/hall/hall_badge.h"
 #include "social/arena_rank_data.h"
@@ -32,8 +33,10 @@ class RankItemCtrl : public Component {
     OptionalRef<Sprite> titleIcon;
     OptionalRef<HallBadge> hallBadge;
     OptionalRef<RankedHero> hero;
+    OptionalRef<Grid> teamGrid;  // with whom he fights there
+    OptionalRef<HeroItemCtrl> teamCell;
     FIELDS(Component, rankLab, rankSprite, selectObj, headCtrl, playerName, socityLab, valueLab, titleLab,
-           titleIcon, hallBadge, hero)
+           titleIcon, hallBadge, hero, teamGrid, teamCell)
 
     SystemDelegate::Callback<RankItemCtrl*> ItemDel;  // the row was tapped
 
@@ -52,6 +55,8 @@ class RankItemCtrl : public Component {
     void OnCreate() override;
 
   private:
+    void ShowTeam();
+
     ArenaRankData data_;
     int mRank_ = 0;
 };
