@@ -81,8 +81,9 @@ CallAltarManager::Cost CallAltarManager::GetCallCost(int kind, int count) const 
 }
 
 bool CallAltarManager::TurnsToDiamonds(int kind, int count) const {
-    return GetCallCost(kind, count).type == KnapsackType::Diamond &&
-           lastCosts_.Get(kind) != KnapsackType::Diamond;
+    const auto last = lastCosts_.find({kind, count});
+    return last != lastCosts_.end() && last->second != KnapsackType::Diamond &&
+           GetCallCost(kind, count).type == KnapsackType::Diamond;
 }
 
 int CallAltarManager::GetMaxFreeCount(int kind) const {
@@ -145,12 +146,15 @@ bool CallAltarManager::IsTabRed(int function, int coinKind) const {
 void CallAltarManager::Draw(int kind, int count, bool isFree, Show show) {
     isDrawing_ = true;
     const Cost cost = isFree ? Cost() : GetCallCost(kind, count);
+    const int other = count == DrawCountType::Once ? DrawCountType::Ten : DrawCountType::Once;
+    const int otherCost = GetCallCost(kind, other).type;
     Ask(RequestOf(kind),
         {{"drawType", kind}, {"isFree", isFree ? 1 : 0}, {"count", count}, {"useItem", cost.isReel ? 1 : 0}},
         Bind(this,
-             [this, kind, cost, show](const JsonValue& reply) {
+             [=, this](const JsonValue& reply) {
                  isDrawing_ = false;
-                 lastCosts_[kind] = cost.type;
+                 lastCosts_[{kind, count}] = cost.type;
+                 lastCosts_[{kind, other}] = otherCost;
                  show(ReadResults(reply));
              }),
         Bind(this, [this] { isDrawing_ = false; }));

@@ -60,7 +60,7 @@ class CallAltarManager : public ISingletonManager<CallAltarManager>, public IBas
         bool isReel = false;
     };
     Cost GetCallCost(int kind, int count) const;
-    // Whether it takes diamonds, although the player's last draw of this kind since the login took none.
+    // Whether it takes diamonds, although the last such draw since the login took something else, or nothing.
     bool TurnsToDiamonds(int kind, int count) const;
 
     int GetMaxFreeCount(int kind) const;
@@ -96,7 +96,7 @@ class CallAltarManager : public ISingletonManager<CallAltarManager>, public IBas
     RowIndex<int, const DrawInfoEntity*> rows_;
     RowIndex<int, std::vector<const DrawRewardEntity*>> rewards_;
     RowIndex<int, Info> infos_;
-    RowIndex<int, int> lastCosts_;  // what the last draw of a kind took; 0: nothing
+    RowIndex<std::pair<int, int>, int> lastCosts_;  // what a kind and count cost at the last draw; 0: nothing
     bool isDrawing_ = false;
 };
 

@@ -11,7 +11,7 @@ namespace {
 using server::Json;
 
 // The player taps twice, and later taps on where the next draw's button appears. What was free costs diamonds
-// only after a question.
+// only after a question; a price that stood there from the start needs none.
 TEST(CallAltar, EveryDrawIsPaidOnceAndShown) {
     constexpr int scrolls = 10012;
     TestDataFolder folder;
@@ -38,7 +38,7 @@ TEST(CallAltar, EveryDrawIsPaidOnceAndShown) {
     EXPECT_EQ(before, 128400 - 2 * 10);
     const std::string drawAgain =
         "tap summonAltarBtn\nwait callAltarItemCtrls_1/callTenBtn\nsleep 1\ntap tab(Clone)#2\nsleep 1\n"
-        "tap callAltarItemCtrls_3/Object/callOneBtn\nwait costTipObj\n";
+        "tap callAltarItemCtrls_3/Object/callOneBtn\nwait sureBtn 60\n";
     EXPECT_EQ(PlaySteps(server, enterAgain + drawAgain), 0);
 }
 
