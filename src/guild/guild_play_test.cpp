@@ -86,5 +86,13 @@ TEST_F(GuildPlay, WhoAsksForAWindowWaitsForIt) {
               0);
 }
 
+TEST_F(GuildPlay, WhoAttacksAPointOfTheWarGathersATeam) {
+    EXPECT_EQ(Play(std::string(toTheGuild) +
+                   "tap createBtn\nsleep 0.5\ntype nameInput Wanderers\ntap createBtn#2\n"
+                   "wait SocietyMainPanel\nopen SocietyWarPanel\nsleep 4\ntap points_0/icon\n"
+                   "wait SocietyWarPointPanel\nsleep 4\ntap fightBtn\nwait MyTeamPanel\n"),
+              0);
+}
+
 }  // namespace
 }  // namespace lordward

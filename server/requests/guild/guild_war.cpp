@@ -317,7 +317,8 @@ void OpenWarRoom(Session& session, const std::string& pointId, const Person* cap
 }
 
 void WatchWarPoint(World& world, const Json& room) {
-    constexpr double period = 5;
+    // Who hurries would look again and again, and do nothing else.
+    const double period = world.options.hurries ? 30 : 5;
     LaterInRoom(world, room, period, [](World& later, Json& same, Reply& news) {
         WatchWarPoint(later, same);
         const Session player = PlayersIn(later, same)[0];
