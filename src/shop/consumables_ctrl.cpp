@@ -46,7 +46,10 @@ void ConsumablesCtrl::OnCreate() {
     recoverTimeSpanLab->SetTextKey("recover_time_span");
     recoverTimeSpanValLab->SetText(
         TimeUtility::ConvertTimeFromTimeSpan(GlobalConfig::Instance().autoRecoverSpeedInfo_10010));
-    BindClick(mAddGo, Bind<&ConsumablesCtrl::OnAddBtn>(this));
+    // Whoever held the button only wanted to read.
+    BindClick(mAddGo, Bind(this, [this] {
+                  if (!hasShownDetail_) OnAddBtn();
+              }));
     BindClick(this, Bind<&ConsumablesCtrl::OnAddBtn>(this));  // most items have no button
     TouchListener::Of(mAddGo).onPress = Bind<&ConsumablesCtrl::OnShowDetail>(this);
     for (const auto& event : {SceneEvent::ON_UPDATE_POWER, SceneEvent::ON_PLAYER_LEVEL_CHANGE}) {
@@ -92,6 +95,7 @@ void ConsumablesCtrl::OnAddBtn() {
 }
 
 void ConsumablesCtrl::OnShowDetail(SceneObject*, bool pressed) {
+    if (pressed) hasShownDetail_ = false;
     if (ItemType() != KnapsackType::Power) return;
     CancelCall(Bind<&ConsumablesCtrl::ShowDetail>(this));
     mDetailObj->SetActive(false);
@@ -101,6 +105,7 @@ void ConsumablesCtrl::OnShowDetail(SceneObject*, bool pressed) {
 // Broadcasts and comments float there, too.
 void ConsumablesCtrl::ShowDetail() {
     constexpr int aboveBroadcasts = 3000;
+    hasShownDetail_ = true;
     mDetailObj->SetActive(true);
     mDetailObj->Get<Panel>()->SetDepth(UIManager::GetInstance().CurDepth() + aboveBroadcasts);
 }

@@ -29,6 +29,8 @@ class ConsumablesCtrl : public ItemCounter {
     void OnShowDetail(SceneObject* button, bool pressed);
     void ShowDetail();
     void RefreshPpRecoverTime();
+
+    bool hasShownDetail_ = false;  // since the button was pressed
 };
 
 }  // namespace lordward

@@ -12,8 +12,13 @@ namespace {
 
 using server::Json;
 
-// Refills for diamonds, eats a pack, takes two points out of the store, and raises the store by a level.
+// Reads when it will be full, refills it for diamonds, eats a pack, takes two points out of the store, and
+// raises the store by a level.
 constexpr const char* getStamina = R"(
+press add_10010
+sleep 1.5
+release
+sleep 0.5
 tap add_10010
 wait PowerPublicPanel
 sleep 0.5
