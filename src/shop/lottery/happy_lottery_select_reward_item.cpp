@@ -28,8 +28,10 @@ void HappyLotterySelectRewardItem::InitBase(int level) {
     ShowRewards(*rewardGrid, rewards);
     const auto cells = rewardGrid->Owner()->GetAllBelow<KnapsackItemCtr>();
     for (std::size_t i = 0; i < cells.size(); ++i) {
-        cells[i]->SetClickStatus(false, true);  // Held, it tells what it is.
-        BindClick(cells[i], Bind(this, [this, place = static_cast<int>(i)] { OnClickItem(place); }));
+        cells[i]->Init(rewards[i].type, rewards[i].num, 1,
+                       Bind(this, [this, place = static_cast<int>(i)] { OnClickItem(place); }));
+        cells[i]->SetClickStatus(true, true);  // Held, it tells what it is, and isn't chosen.
+        cells[i]->SetClickShowDes(false, false);
     }
     ShowChosen();
 }
@@ -44,8 +46,11 @@ void HappyLotterySelectRewardItem::OnClickItem(int place) {
     if (level_ == 1) {
         chosen_ = {id};
     } else if (std::erase(chosen_, id) == 0) {
-        if (IsComplete()) return (void)WeakTipCtrl::CreateTip("lottery_select_reward_max_dlg");
-        chosen_.push_back(id);
+        if (IsComplete()) {
+            WeakTipCtrl::CreateTip("lottery_select_reward_max_dlg");
+        } else {
+            chosen_.push_back(id);
+        }
     }
     ShowChosen();
 }
