@@ -33,12 +33,12 @@ const FestivalActReceiveState& Festival() {
     return ActivityManager::Instance().GetFestivalAct(OperateEvenType::LuckyRollActivity);
 }
 
-// Each purchase has a price of its own; `finishCount` of them are left.
+// Each purchase has a price of its own; `finishCount` of them are left. Any other costs as much as the last.
 int GetRollCost() {
     const std::vector<int>& prices = Festival().costList;
     if (prices.empty()) return 0;
     const int count = static_cast<int>(prices.size()), done = count - Festival().finishCount;
-    return prices[std::clamp(done, 0, count - 1)];
+    return prices[done >= 0 && done < count ? done : count - 1];
 }
 
 bool IsInTime() {
