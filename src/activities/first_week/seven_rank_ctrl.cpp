@@ -28,6 +28,14 @@ std::vector<int> Statuses() {
     return statuses;
 }
 
+// A lock tells of the days to come.
+std::string TitleOf(int day, int type, int status) {
+    std::string title = LanguageTool::GetText("day_format", day);
+    if (status == SevenRankData::DOING_STATUS) title += "  " + LanguageTool::GetText("rank_act_doing");
+    if (status == SevenRankData::END_STATUS) title += "  " + LanguageTool::GetText("rank_act_end");
+    return title + "\n" + LanguageTool::GetText(FormatText("seven_rank_{0}", type));
+}
+
 std::string PlacesOf(const RankRewardEntity& band) {
     const bool isOnePlace = band.RankStart() == band.RankEnd();
     return LanguageTool::GetText("rank_format",
@@ -57,9 +65,8 @@ void SevenRankCtrl::ShowTabs() {
     int chosen = 0;
     for (int i = 0; i < static_cast<int>(rankTypes.size()); ++i) {
         const int type = rankTypes[i], status = statuses_[i];
-        shown.push_back({.isOpen = status != SevenRankData::LOCK_STATUS,
-                         .title = LanguageTool::GetText("day_format", i + 1) + "\n" +
-                                  LanguageTool::GetText(FormatText("seven_rank_{0}", type))});
+        shown.push_back(
+            {.isOpen = status != SevenRankData::LOCK_STATUS, .title = TitleOf(i + 1, type, status)});
         const bool isFirst = curRankType_ == 0 && status == SevenRankData::DOING_STATUS;
         if (isFirst || type == curRankType_) chosen = i;
     }
