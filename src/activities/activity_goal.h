@@ -25,4 +25,8 @@ struct ActivityGoal {
     bool isToday = false;        // what counts is what is done today
 };
 
+// What was recharged, in money. It is rounded up, but what isn't reached never shows as full.
+std::int64_t InMoney(std::int64_t diamonds);
+std::int64_t MoneyTowards(std::int64_t needed, std::int64_t done);
+
 }  // namespace lordward

@@ -17,20 +17,19 @@ namespace {
 using enum ActItemState;
 using Goals = std::vector<ActivityGoal>;
 
-std::int64_t Money(std::int64_t diamonds) {
-    return std::stoll(GameUtil::GetDiamonToMoney(static_cast<int>(diamonds)));
-}
-
-// Money is rounded up, but what isn't reached never shows as full.
-std::int64_t MoneyTowards(std::int64_t needed, std::int64_t done) {
-    return done < needed ? std::min(Money(done), Money(needed) - 1) : Money(done);
-}
-
 ActItemState StateOf(bool isReached, bool isTaken) {
     return isTaken ? received : isReached ? canReceive : noReach;
 }
 
 }  // namespace
+
+std::int64_t InMoney(std::int64_t diamonds) {
+    return std::stoll(GameUtil::GetDiamonToMoney(static_cast<int>(diamonds)));
+}
+
+std::int64_t MoneyTowards(std::int64_t needed, std::int64_t done) {
+    return done < needed ? std::min(InMoney(done), InMoney(needed) - 1) : InMoney(done);
+}
 
 Goals TimedActivities::GetGoals(int eventId) const {
     if (eventId == LongTimeActivityEventId::OnlineReward) return OnlineGoals();
@@ -82,7 +81,7 @@ Goals TimedActivities::CampaignGoals(int eventId) const {
                                        ? hide
                                        : StateOf(done >= needed, campaign->IsReceive(step.gear));
         goals.push_back({step.gear, state, isMoney ? MoneyTowards(needed, done) : done,
-                         isMoney ? Money(needed) : needed, step.rewardList, step.targetValue_max});
+                         isMoney ? InMoney(needed) : needed, step.rewardList, step.targetValue_max});
     }
     return goals;
 }
@@ -97,7 +96,7 @@ Goals TimedActivities::BonusGoals(int eventId) const {
         const bool isReached = isToday ? state.Money >= row->Target() : state.CurrentValue >= days;
         goals.push_back({gear, StateOf(isReached, state.IsReceive(gear)),
                          isToday ? MoneyTowards(row->Target(), state.Money) : state.CurrentValue,
-                         isToday ? Money(row->Target()) : days, RewardsOf(row->rewardinfo())});
+                         isToday ? InMoney(row->Target()) : days, RewardsOf(row->rewardinfo())});
         goals.back().isToday = isToday;
     }
     return goals;
@@ -109,7 +108,7 @@ Goals TimedActivities::RechargeGoals() const {
     for (const FestivalTargets& target : GetFestivalAct(OperateEvenType::SingleRecharge).targets) {
         const SingleRechargeActivityEntity* row = recharges_.Get(target.Gear);
         if (!row) continue;
-        ActivityGoal goal{target.Gear, noReach, 0, Money(row->Target()), RewardsOf(row->rewardinfo())};
+        ActivityGoal goal{target.Gear, noReach, 0, InMoney(row->Target()), RewardsOf(row->rewardinfo())};
         goal.most = row->FinishCount();
         goal.left = std::max(goal.most - target.ReceivedCount, 0);
         goal.state = StateOf(target.ReceivedCount < target.AchieveCount, goal.left == 0);

@@ -12,7 +12,6 @@
 #include "ui/controls/resource_ctrl.h"
 #include "ui/dialogs/basic_widget_factory.h"
 #include "ui/display/item_texts.h"
-#include "ui/display/number_texts.h"
 
 namespace lordward {
 
@@ -37,10 +36,6 @@ std::string GrowthOf(const AchieveWeekEntity& entity) {
     return FormatText("  [ffd98a]{0}[-]", LanguageTool::GetText("growup_format", entity.Score()));
 }
 
-std::int64_t InMoney(std::int64_t diamonds) {
-    return std::stoll(GameUtil::GetDiamonToMoney(static_cast<int>(diamonds)));
-}
-
 }  // namespace
 
 void SAContentItemCtrl::SetData(const AchieveWeekEntity& entity) {
@@ -56,7 +51,7 @@ void SAContentItemCtrl::ShowGoal(const AchieveWeekEntity& entity) {
     std::int64_t done = TaskManager::Instance().GetAchieveTaskInfoOfTaskId(task).operateValue;
     std::int64_t needed = entity.Value();
     if (task == TaskManager::RECHARGE_ID) {
-        done = InMoney(done);
+        done = MoneyTowards(needed, done);
         needed = InMoney(needed);
     }
     const std::string title =
