@@ -30,6 +30,9 @@ void GiftDay::Show(const std::string& title, const std::vector<Reward>& rewards,
         claimBtn->SetActive(state == Ready || state == Missed);
         claimLab->SetTextKey(state == Missed ? "week_sign_make_up" : "can_receive");
         BindClick(claimBtn, std::move(onTake));
+    } else {
+        SetTouchable(item, state != Ready);
+        BindClick(ground, state == Ready ? std::move(onTake) : Callback<void(SceneObject*)>());
     }
     takenObj->SetActive(state == Taken);
     ground->SetSprite(state == Ready ? "row_chosen" : "row");

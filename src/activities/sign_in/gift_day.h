@@ -23,7 +23,7 @@ class GiftDay : public Component {
     FIELDS(Component, ground, titleLab, item, takenObj, nameLab, claimLab, claimBtn)
 
     // Only the first reward is shown; a tap on it tells what it is. The button takes the gift, or makes up
-    // for it; where there is none, the window has its own.
+    // for it; where there is none, a tap anywhere on a gift that is ready takes it.
     void Show(const std::string& title, const std::vector<Reward>& rewards, State state,
               Callback<void(SceneObject*)> onTake);
 };

@@ -2,6 +2,7 @@
 
 #include "activities/activity_manager.h"
 #include "config/language_tool.h"
+#include "engine/ui/pending_click.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
@@ -43,7 +44,7 @@ void SevenSignInCtrl::ShowData() {
                         day <= signedDays ? GiftDay::Taken
                         : isNext          ? GiftDay::Ready
                                           : GiftDay::Later,
-                        nullptr);
+                        Bind<&SevenSignInCtrl::OnCard>(this));
     }
     step->SetValue(static_cast<float>(signedDays) / lastDay);
     sevenBtn->SetActive(isDue && signedDays + 1 == lastDay);
@@ -59,6 +60,12 @@ void SevenSignInCtrl::ShowHero() {
     if (!heroParent->Children().empty()) return;
     const HeroEntity* hero = HeroManager::Instance().GetHeroConfigById(HeroOfLastDay());
     if (hero) ViewManager::Instance().CreateUIModel(hero->ModelId(), heroParent.Get(), 1, "UI", "UIHero");
+}
+
+// As if the button was tapped, which takes no other tap until the answer is there.
+void SevenSignInCtrl::OnCard() {
+    const auto& button = sevenBtn->IsActiveSelf() ? sevenBtn : todayBtn;
+    PendingClick::Handle(button.Get(), &SevenSignInCtrl::OnSign);
 }
 
 void SevenSignInCtrl::OnSign() {

@@ -24,6 +24,7 @@ class SevenSignInCtrl : public UIComponent {
   private:
     void ShowData() override;
     void ShowHero();
+    void OnCard();
     static void OnSign();
 };
 
