@@ -24,7 +24,11 @@ void Device::LetScreenSleep(bool on) { on ? SDL_EnableScreenSaver() : SDL_Disabl
 
 void Device::SetFullScreen(bool on) {
     if (!Window::Current()) return;
-    if (on) Window::Current()->Resize(1440, 810);
+    if (on) {
+        // The window comes back in this size.
+        Window::Current()->Resize(1440, 810);
+        Window::Current()->FitToDisplay();
+    }
     Window::Current()->SetFullScreen(on);
 }
 
