@@ -50,7 +50,6 @@ void GameSetPage::ChooseButtons() {
     show(Contact, isOversea, [] { MobileSDK::InvokeSDKMethod(SdkType::OpenFBFans, ""); });
     show(DeleteAccount, GamePlatform::IsHalvek(), &GameSetPage::AskToDeleteAccount);
     show(Language, isOversea || !PlatformMetaData::Instance().isFixedLanguage, &GameSetPage::SwitchLanguage);
-    fullScreenObj->SetActive(GamePlatform::IsPc());
 }
 
 void GameSetPage::OpenBinding() {

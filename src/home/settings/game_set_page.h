@@ -13,11 +13,9 @@ class GameSetPage : public Component {
   public:
     Ref<Label> accountID, serverLab;
     Ref<LockToggleCtrl> musicCtrl, soundCtrl, pushMsgCtrl, fullScreenCtrl;
-    Ref<SceneObject> fullScreenObj;
     // In the order of Button.
     std::vector<Ref<SceneObject>> btnArr;
-    FIELDS(Component, accountID, serverLab, musicCtrl, soundCtrl, pushMsgCtrl, fullScreenCtrl, fullScreenObj,
-           btnArr)
+    FIELDS(Component, accountID, serverLab, musicCtrl, soundCtrl, pushMsgCtrl, fullScreenCtrl, btnArr)
 
     void OnStart() override;
     void OnShow() override;
