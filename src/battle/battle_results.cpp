@@ -107,7 +107,7 @@ void BattleManager::OnFightFail(const JsonValue&) { QZDebug::Log("进入失败")
 void BattleManager::ShowMonster() const { BattleMode::Current().ShowMonsters(); }
 
 void BattleManager::FireBuffCard(Vector3 startPos) const {
-    if (battleType != BattleType::PveEndless) return;
+    if (!BattleMode::Current().HasBuffCards()) return;
     const std::vector<int> cards = modeHooks.endless.cardIds();
     if (battleHooks.fightWnd.buffCardCount() >= int(cards.size())) return;
     if (Random::Range(0, 100) > GlobalConfig::Instance().endlessBuffCardDropRatio) return;

@@ -1,8 +1,8 @@
 // The lanes beside a path.
 #include <glm/geometric.hpp>
 
-#include "battle/battle_manager.h"
 #include "battle/calculate/calculate_manager.h"
+#include "battle/modes/battle_mode.h"
 
 namespace lordward {
 namespace {
@@ -25,7 +25,7 @@ bool CalculateManager::IsIntersection(Vector3 a, Vector3 b, Vector3 c, Vector3 d
 std::array<CalculateManager::Path, 3> CalculateManager::GetPathNodeList(const Path& path) {
     constexpr float endOffset = 0.7f, cornerOffset = 0.5f;
     const std::size_t count = path.size();
-    const bool isLoop = BattleManager::Instance().battleType == BattleType::PveEndless;
+    const bool isLoop = !BattleMode::Current().MonstersReachGoal();
     std::size_t loopStart = 0;
     Path up, down;
     for (std::size_t i = 0; i < count; ++i) {

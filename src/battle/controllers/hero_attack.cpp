@@ -142,18 +142,18 @@ void AgentHeroController::Strike() {
     }
 }
 
-// The one that is nearest to its goal; in the endless mode, which has none, the weakest.
+// The one that is nearest to its goal; where they have none, the weakest.
 Agents* AgentHeroController::NearestTarget() {
     if (candidates_.size() == 1 || (BattleMode::Current().HasStandingBoss() && !candidates_.empty())) {
         return candidates_.front();
     }
-    const bool isEndless = BattleManager::Instance().battleType == BattleType::PveEndless;
+    const bool haveGoal = BattleMode::Current().MonstersReachGoal();
     Agents* nearest = nullptr;
     float least = 0;
     for (Agents* monster : candidates_) {
         if (monster->IsDie() || struckNow_.contains(monster->gpid)) continue;
         const auto* walk = dynamic_cast<AgentMonsterController*>(monster->agentController.Get());
-        const float measure = isEndless || !walk ? monster->curHp : walk->GetDistanceForTarget();
+        const float measure = haveGoal && walk ? walk->GetDistanceForTarget() : monster->curHp;
         if (nearest && measure > least) continue;
         nearest = monster;
         least = measure;

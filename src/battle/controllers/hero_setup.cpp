@@ -7,7 +7,6 @@
 #include "battle/map/game_mgr.h"
 #include "battle/map/map_manger.h"
 #include "battle/map/tower_bottom.h"
-#include "battle/modes/mode_hooks.h"
 #include "config/global_config.h"
 #include "engine/core/checked.h"
 #include "foundation/clock_timer.h"
@@ -87,8 +86,7 @@ void AgentHeroController::InitBattleProp(const JsonValue& json) {
 
 void AgentHeroController::SortSkills() {
     skills = Hero().GetSkills();
-    if (BattleManager::Instance().battleType == BattleType::PveHeroTrail) {
-        // Everybody fights at his best there.
+    if (BattleMode::Current().HasHighestSkills()) {
         skills.clear();
         for (int id : Hero().heroEntity->SkillIds()) {
             const auto* levels = SkillManager::Instance().GetSkillLevelConfigById(id);
@@ -151,11 +149,11 @@ float AgentHeroController::GetAttackSpeed() const {
 void AgentHeroController::OnBattleStart() {
     if (!angerBar_) StartAnger();
     ContinueAnger();
-    const int battleType = BattleManager::Instance().battleType;
-    if (battleType == BattleType::PveHeroTrail && !heroCountDown_) {
+    const std::optional<int> time = BattleMode::Current().TimeOf(mAgent->id);
+    if (time && !heroCountDown_) {
         heroCountDown_ = PlaceOverHead(ConstantPrefab::CountDownWnd);
         if (heroCountDown_) {
-            battleHooks.countDown(heroCountDown_.Get(), modeHooks.heroTrial.restTime(mAgent->id),
+            battleHooks.countDown(heroCountDown_.Get(), *time,
                                   Bind<&AgentHeroController::HeroTrailTimeOut>(this));
         }
     }
@@ -188,9 +186,8 @@ SceneObject* AgentHeroController::PlaceOverHead(const char* path) {
 }
 
 void AgentHeroController::CreateStarHeroTip() {
-    if (BattleManager::Instance().battleType != BattleType::PveStarBattlefieldInstance || heroContent_)
-        return;
-    const std::string text = modeHooks.starBattlefield.heroTip(mAgent->id);
+    if (heroContent_) return;
+    const std::string text = BattleMode::Current().TipOf(mAgent->id);
     if (text.empty()) return;
     heroContent_ = PlaceOverHead(ConstantPrefab::ContentWnd);
     if (heroContent_) {

@@ -24,9 +24,7 @@ void AgentMonsterController::BeKilled(HitList hitList) {
     BattleManager& battle = BattleManager::Instance();
     battle.AddHeroTrialIntegral(mAgent->heroTrialIntegral);  // also when the battle ends before it has flown
     battle.AddHeroTrialIntegral(mAgent->heroTrialIntegral, Owner()->Position());
-    if (battle.battleType == BattleType::PveRandomCheckpoint && !Monster().isSummoned) {
-        modeHooks.randomCheckpoint.countKill();
-    }
+    BattleMode::Current().CountKill(Monster());
 }
 
 // A spark brings it to the hero; where many die at once, some of them give it without one.

@@ -60,7 +60,7 @@ void AgentMonsterController::FindTarget() {
         } else if (battle.isEffectEditorOpen) {
             SetPathIndex(0);
             Owner()->SetPosition(path.front());
-        } else if (battle.battleType == BattleType::PveEndless) {
+        } else if (!BattleMode::Current().MonstersReachGoal()) {
             SetPathIndex(GetCirculationIndex());
         } else {
             hasTarget_ = false;

@@ -88,7 +88,7 @@ void GameMgr::CreatObj(const std::shared_ptr<Agents>& agent) {
 }
 
 void GameMgr::CalculateMonsterCount(bool isAddCount) {
-    if (BattleManager::Instance().battleType != BattleType::PveEndless) return;
+    if (!BattleMode::Current().ShowsMonsterCount()) return;
     curMonsterCount = isAddCount ? curMonsterCount + 1 : std::max(0, curMonsterCount - 1);
     battleHooks.fightWnd.setMonsterCount(curMonsterCount);
 }

@@ -106,18 +106,15 @@ void GameMgr::InitBattleAgent(int heroId, int towerIndex, bool isFull, int anger
     if (!hero) throw MissingData(FormatText("no hero {0}", heroId));
     hero->isBattle = true;
     hero->SetTowerId(heroDirection, towerIndex);
-    if (battle.battleType == BattleType::PveEndless) {
-        hero->SetStartBattleAnger(towerIndex, isFull, float(anger));
-    }
+    if (BattleMode::Current().KeepsAnger()) hero->SetStartBattleAnger(towerIndex, isFull, float(anger));
     objQueue_.push_back(std::move(hero));
 }
 
-// Bosses that stand here, and monsters that an earlier endless run has left.
+// Bosses that stand here, and monsters that an earlier battle has left.
 void GameMgr::InitMonster() {
     if (auto boss = BattleMode::Current().StandingBoss())
         BattleManager::Instance().AddMonsterQueue(std::move(boss));
-    if (BattleManager::Instance().battleType != BattleType::PveEndless) return;
-    for (const LostCloisterMonsterInfo& info : modeHooks.endless.monsters()) {
+    for (const LostCloisterMonsterInfo& info : BattleMode::Current().LeftMonsters()) {
         if (info.hp < 1) continue;
         Guard("monster", [&] { objQueue_.push_back(Restore(info)); });
     }

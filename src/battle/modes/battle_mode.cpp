@@ -6,6 +6,7 @@
 #include "battle/hooks.h"
 #include "battle/map/game_mgr.h"
 #include "battle/modes/battle_modes.h"
+#include "battle/modes/mode_hooks.h"
 #include "battle/units/agent_monster.h"
 #include "engine/core/checked.h"
 #include "foundation/qz_msg_dispatcher.h"
@@ -54,6 +55,8 @@ BattleMode::LineUp BattleMode::GetLineUp(const JsonValue&, int towers) const {
 float BattleMode::MonsterHp(const MonsterEntity&, float baseHp, float) const { return baseHp; }
 
 std::shared_ptr<AgentMonster> BattleMode::StandingBoss() const { return nullptr; }
+
+std::vector<LostCloisterMonsterInfo> BattleMode::LeftMonsters() const { return {}; }
 
 void BattleMode::StartWaves(GameMgr& map) const {
     const BattleLayout& layout = map.Layout();

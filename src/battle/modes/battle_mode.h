@@ -20,6 +20,7 @@ namespace lordward {
 
 class AgentMonster;
 class GameMgr;
+struct LostCloisterMonsterInfo;
 
 class BattleMode {
   public:
@@ -47,6 +48,16 @@ class BattleMode {
     virtual LineUp GetLineUp(const JsonValue& json, int towers) const;
     // Whether a battle that is fought again begins with the heroes of the last one: the server tells none.
     virtual bool KeepsLineUp() const { return false; }
+    // Whether the battle goes on where the last one ended: with the anger that the heroes had on their bases.
+    virtual bool KeepsAnger() const { return false; }
+    // And with the monsters that it has left on the field.
+    virtual std::vector<LostCloisterMonsterInfo> LeftMonsters() const;
+    // Whether everybody fights with his skills at their highest level.
+    virtual bool HasHighestSkills() const { return false; }
+    // Seconds that a hero may fight; none: as long as the battle lasts.
+    virtual std::optional<int> TimeOf(int /*heroId*/) const { return std::nullopt; }
+    // What stands over his head until the fight begins; empty: nothing.
+    virtual std::string TipOf(int /*heroId*/) const { return {}; }
 
     virtual float LordMaxHp(float hp) const { return hp; }
     // Whether the server weighs the damage in this battle.
@@ -58,8 +69,13 @@ class BattleMode {
         bool isShare = false;
     };
     virtual SelfLoss SelfDecHp() const { return {}; }
-    // Whether monsters are gone when they are at the end of their way.
+    // Whether monsters are gone when they are at the end of their way. Otherwise they walk in a circle.
     virtual bool MonstersReachGoal() const { return true; }
+    virtual bool ShowsMonsterCount() const { return false; }
+    // A hero has killed one.
+    virtual void CountKill(const AgentMonster& /*monster*/) const {}
+    // Whether a dying one may leave a card that helps the heroes.
+    virtual bool HasBuffCards() const { return false; }
     // A boss that stands on the field from the start, or none.
     virtual std::shared_ptr<AgentMonster> StandingBoss() const;
     // Such a boss strikes the heroes, and the battle ends with the last of them.

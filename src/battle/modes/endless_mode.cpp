@@ -50,7 +50,14 @@ class EndlessBattle : public BattleMode {
         return baseHp + float(growth * row.GrowupHp());
     }
 
+    bool KeepsAnger() const override { return true; }
+    std::vector<LostCloisterMonsterInfo> LeftMonsters() const override {
+        return modeHooks.endless.monsters();
+    }
+
     bool MonstersReachGoal() const override { return false; }
+    bool ShowsMonsterCount() const override { return true; }
+    bool HasBuffCards() const override { return true; }
 
     std::optional<Request> EndRequest() const override {
         Request request{NetProtocol::LOST_CLOISTER_BATTLE_SAVA, {}};

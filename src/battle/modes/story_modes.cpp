@@ -184,6 +184,7 @@ class StarBattle : public BattleMode {
     LineUp GetLineUp(const JsonValue& json, int towers) const override {
         return {Heroes(Data(NetCall::ON_LOAD_STAR_BATTLEFIELD_EMBATILE, json), towers), {}, false};
     }
+    std::string TipOf(int heroId) const override { return modeHooks.starBattlefield.heroTip(heroId); }
     float MonsterHp(const MonsterEntity&, float baseHp, float hpRatio) const override {
         return BattleManager::GetMonsterHp(baseHp, Wave().LevelRatio(), hpRatio) *
                WaveFactor(Wave().WaveRatio());

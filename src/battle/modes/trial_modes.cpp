@@ -8,6 +8,7 @@
 #include "battle/modes/battle_modes.h"
 #include "battle/modes/layout_of.h"
 #include "battle/modes/mode_hooks.h"
+#include "battle/units/agent_monster.h"
 #include "foundation/json_value.h"
 #include "hero_trial_wave_entity.pb.h"
 #include "net/ask.h"
@@ -89,6 +90,8 @@ class HeroTrialBattle : public BattleMode {
     BattleLayout Layout() const override { return LayoutOf(Wave()); }
     std::string Music() const override { return Wave().SceneMusic(); }
     bool KeepsLineUp() const override { return true; }
+    bool HasHighestSkills() const override { return true; }
+    std::optional<int> TimeOf(int heroId) const override { return modeHooks.heroTrial.restTime(heroId); }
     bool EndsWithMonsters() const override { return false; }
     float MonsterHp(const MonsterEntity&, float baseHp, float hpRatio) const override {
         return BattleManager::GetMonsterHp(baseHp, 1, hpRatio);
@@ -116,6 +119,9 @@ class RandomCheckpointBattle : public BattleMode {
         for (int path : map.Layout().pathId) map.StartRounds(modeHooks.randomCheckpoint.rounds(path));
     }
     void ShowMonsters() const override { battleHooks.showMonsters(modeHooks.randomCheckpoint.allRounds()); }
+    void CountKill(const AgentMonster& monster) const override {
+        if (!monster.isSummoned) modeHooks.randomCheckpoint.countKill();
+    }
 
     std::optional<Request> EndRequest() const override {
         JsonValue damage;

@@ -34,9 +34,9 @@ void Land(SceneObject* hero) {
     AudioManager::Instance().PlayBeside("main_btn");
 }
 
-// Heroes whose anger is kept from one endless battle to the next.
+// Heroes whose anger is kept from one battle to the next.
 void SetStartAnger(Agents& agent, const TowerBottom& base) {
-    if (BattleManager::Instance().battleType != BattleType::PveEndless) return;
+    if (!BattleMode::Current().KeepsAnger()) return;
     auto& hero = dynamic_cast<AgentHero&>(agent);
     if (modeHooks.endless.isFirstToday()) {
         hero.SetStartBattleAnger(base.towerBottomId, true, 0);
