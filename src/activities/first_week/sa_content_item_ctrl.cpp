@@ -90,7 +90,7 @@ void SAContentItemCtrl::ShowOffer(const AchieveWeekEntity& entity) {
     if (!priceObj->IsActiveSelf()) return;
     const Vector3 place = row->targetLab->Owner()->LocalPosition();
     row->targetLab->Owner()->SetLocalPosition({place.x, titleAbovePrice, place.z});
-    originNumLab->SetText(std::to_string(good->OriginCostNum()));
+    originNumLab->SetText(GameUtil::GetPrice(good->OriginCostNum()));
     strike->SetWidth(originNumLab->TextSize().x + strikeLonger);
     originIcon->SetSprite(GameUtil::GetItemIconOfId(good->OriginCostType()));
     ResourceCtrl::BindResourceController(*nowPriceLab, *nowIcon, good->CostType(), good->CostNum());

@@ -14,6 +14,7 @@
 #include "net/net_receive_manager.h"
 #include "ui/controls/red_point.h"
 #include "ui/dialogs/basic_widget_factory.h"
+#include "ui/display/number_texts.h"
 #include "ui/items/reward_grid.h"
 #include "ui/rewards/show_reward_ctrl.h"
 #include "ui/tips/weak_tip_ctrl.h"
@@ -182,7 +183,8 @@ void ChaosStoryWaveCtrl::OnBuy() {
         const int price = At(GlobalConfig::Instance().chaoticBuyCountCost, 0).Num();
         BasicWidgetFactory::CreateConfirmDlg(
             Bind<&ChaosStoryWaveCtrl::Buy>(this), nullptr,
-            LanguageTool::GetText("sure_to_spend_diamond_to_buy_one_battle_format", price));
+            LanguageTool::GetText("sure_to_spend_diamond_to_buy_one_battle_format",
+                                  GameUtil::GetPrice(price)));
     }
 }
 

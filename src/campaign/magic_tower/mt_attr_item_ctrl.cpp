@@ -3,6 +3,7 @@
 #include "campaign/magic_tower/magic_tower_manager.h"
 #include "magic_tower_buff_entity.pb.h"
 #include "ui/display/attribute_texts.h"
+#include "ui/display/number_texts.h"
 
 namespace lordward {
 
@@ -47,7 +48,7 @@ void MTBuffCard::SetData(const MagicTowerBuffEntity& buff) {
     attrNameLab->SetText(GameUtil::GetAttributeText(buff.AttrType()));
     attrValueLab->SetText(Plus(buff.AttrType(), float(buff.AttrValue())));
     selectdFrameGo->SetActive(false);
-    if (costLab) costLab->SetText(std::to_string(buff.StarCost()));
+    if (costLab) costLab->SetText(GameUtil::GetPrice(buff.StarCost()));
 }
 
 }  // namespace lordward

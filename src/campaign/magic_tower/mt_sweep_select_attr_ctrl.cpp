@@ -7,6 +7,7 @@
 #include "magic_tower_buff_entity.pb.h"
 #include "magic_tower_entity.pb.h"
 #include "ui/display/game_texts.h"
+#include "ui/display/number_texts.h"
 
 namespace lordward {
 
@@ -51,7 +52,7 @@ void MTSweepSelectAttrCtrl::OnCreate() {
     curResidueStarLab->SetText(std::to_string(Tower().stars));
     const std::vector<int>& costs = Tower().BuffCostList();
     for (std::size_t i = 0; i < std::min(costs.size(), starCostArrLab.size()); ++i) {
-        starCostArrLab[i]->SetText(std::to_string(costs[i]));
+        starCostArrLab[i]->SetText(GameUtil::GetPrice(costs[i]));
     }
     const int next = std::min(Tower().curStorey, Tower().MagicTowerMaxStoreCount());
     if (const MagicTowerEntity* row = Tower().StoreyRow(next)) {

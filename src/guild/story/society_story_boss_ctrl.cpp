@@ -22,6 +22,7 @@
 #include "ui/controls/resource_ctrl.h"
 #include "ui/dialogs/basic_widget_factory.h"
 #include "ui/dialogs/confirm_dlg.h"
+#include "ui/display/number_texts.h"
 #include "ui/items/reward_grid.h"
 #include "ui/lists/cells.h"
 #include "ui/models/view_manager.h"
@@ -187,7 +188,7 @@ void SocietyStoryBossCtrl::OnBuy() {
     };
     CloseWithDuty(BasicWidgetFactory::CreateConfirmDlg(
         Bind(this, buy), nullptr,
-        LanguageTool::GetText("sure_to_spend_diamond_to_buy_one_battle_format", price)));
+        LanguageTool::GetText("sure_to_spend_diamond_to_buy_one_battle_format", GameUtil::GetPrice(price))));
 }
 
 }  // namespace lordward

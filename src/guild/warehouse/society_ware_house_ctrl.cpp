@@ -47,7 +47,7 @@ void SocietyWareHouseItemDesc::Init(const SocietyWareHouseData& lot, std::int64_
     rollNameLab->SetText(lot.GetMaxLotName());
     rollNumLab->SetText(std::to_string(lot.maxLotNum));
     myRollNumLab->SetText(std::to_string(std::max(lot.myLotNum, 0)));
-    unitPriceLab->SetText(hasPrice ? std::to_string(row->CostInfo()[0].Num()) : "");
+    unitPriceLab->SetText(hasPrice ? GameUtil::GetPrice(row->CostInfo()[0].Num()) : "");
     GameUtil::SetCostIcon(unitPriceIcon.Get(), costType_);
     ResourceCtrl::BindResourceController(*priceLab, *priceIcon, costType_, cost_);
     rollBtn->SetActive(!lot.IsDrawn() && !lot.IsAllocated());

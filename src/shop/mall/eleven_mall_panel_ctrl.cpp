@@ -101,7 +101,7 @@ void ElevenMallPanelCtrl::RefreshList() {
         line.item->Init(good.itemType, good.itemNum, 0.6f);
         line.nameLab->SetText(GameUtil::GetItemNameById(good.itemType));
         line.countLab->SetText(FormatText("× {0}", entry.second));
-        line.costLab->SetText(std::to_string(std::int64_t{good.costNum} * entry.second));
+        line.costLab->SetText(GameUtil::GetPrice(std::int64_t{good.costNum} * entry.second));
         BindClick(line.deleteBtn, Bind(this, [this, id = entry.first] {
                       basket_.erase(id);
                       ShowData();

@@ -23,7 +23,7 @@ void NoBodyGoodItemCtr::OnCreate() {
 void NoBodyGoodItemCtr::ShowPrice() {
     StoreGoodItemCtr::ShowPrice();
     const StoreOffer& offer = Offer();
-    if (offer.discount > 0) agoCost->SetText(std::to_string(offer.cost.num / offer.discount * 10));
+    if (offer.discount > 0) agoCost->SetText(GameUtil::GetPrice(offer.cost.num / offer.discount * 10));
 }
 
 void NoBodyGoodItemCtr::OnBuy() {

@@ -69,7 +69,7 @@ void StoreGoodItemCtr::ShowPrice() {
     if (!isReduced) return;
     discount->SetText(LanguageTool::GetText("discount", offer_.discount));
     agoIcon->SetSprite(GameUtil::GetItemIconOfId(offer_.cost.type));
-    agoCost->SetText(std::to_string(offer_.OldPrice()));
+    agoCost->SetText(GameUtil::GetPrice(offer_.OldPrice()));
 }
 
 void StoreGoodItemCtr::ShowLimits() {

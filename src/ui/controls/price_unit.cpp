@@ -16,8 +16,8 @@ void PriceUnit::Init(const std::string& title, int itemType, std::int64_t itemNu
 
 void PriceUnit::SetPriceShow(int itemType, std::int64_t itemNum, bool isShowBg) {
     if (priceIcon) ResourceCtrl::BindResourceController(*priceNum, *priceIcon, itemType, itemNum);
-    priceNum->SetText(isShowBg ? FormatText("{0}/{1}", uiHooks.itemCount(itemType), itemNum)
-                               : std::to_string(itemNum));
+    const std::string price = GameUtil::GetPrice(itemNum);
+    priceNum->SetText(isShowBg ? FormatText("{0}/{1}", uiHooks.itemCount(itemType), price) : price);
 }
 
 void PriceUnit::SetPriceShow(int itemType, const std::string& text) {

@@ -24,7 +24,7 @@ ResourceCtrl* ResourceCtrl::BindResourceController(Label& label, Sprite& sprite,
 
 void ResourceCtrl::ShowInFull(Label& label, Sprite& sprite, int type, std::int64_t targetNum) {
     BindResourceController(label, sprite, type, targetNum);
-    label.SetText(std::to_string(targetNum));
+    label.SetText(GameUtil::GetPrice(targetNum));
 }
 
 void ResourceCtrl::ShowOwnedAndNeeded(SceneObject* parent, int type, std::int64_t targetNum) {
@@ -32,7 +32,7 @@ void ResourceCtrl::ShowOwnedAndNeeded(SceneObject* parent, int type, std::int64_
     if (!price) return;
     price->Listen(false);
     price->label_->SetText(FormatText("{0}/{1}", GameUtil::GetCustomUnit(uiHooks.itemCount(type)),
-                                      GameUtil::GetCustomUnit(targetNum)));
+                                      GameUtil::GetShortPrice(targetNum)));
 }
 
 ResourceCtrl* ResourceCtrl::Bind(SceneObject& owner, Label& label, Sprite& sprite, int type,
@@ -53,7 +53,7 @@ void ResourceCtrl::SetTargetNum(int type, std::int64_t targetNum) {
     type_ = type;
     targetNum_ = targetNum;
     SetStake(FormatText("{0} {1}", type, targetNum));
-    label_->SetText(GameUtil::GetCustomUnit(targetNum));
+    label_->SetText(GameUtil::GetShortPrice(targetNum));
     sprite_->SetSprite(type < 1 ? "null" : GameUtil::GetItemIconOfId(type));
     Listen(true);
     CheckColor();

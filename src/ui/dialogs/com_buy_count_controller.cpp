@@ -61,7 +61,7 @@ std::int64_t ComBuyCountController::GetCost() const {
 
 void ComBuyCountController::RefreshCount() {
     buyNumLab->SetText(FormatText("{0}/{1}", curNum_, totalNum_));
-    if (mItemNum) mItemNum->SetText(std::to_string(GetCost()));
+    if (mItemNum) mItemNum->SetText(GameUtil::GetPrice(GetCost()));
 }
 
 void ComBuyCountController::OnSure() {

@@ -39,6 +39,9 @@ std::string Current_CN(std::int64_t number) {
     return std::to_string(number);
 }
 
+std::string GetPrice(std::int64_t amount) { return std::to_string(amount); }
+std::string GetShortPrice(std::int64_t amount) { return GetCustomUnit(amount); }
+
 std::string GetNumString(std::int64_t number, int decimals) {
     if (number >= hundredMillion) return InUnits(number, hundredMillion, decimals) + "E";
     if (number >= tenThousand) return InUnits(number, tenThousand, decimals) + "W";

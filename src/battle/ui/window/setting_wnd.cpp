@@ -41,7 +41,7 @@ void SettingWnd::ShowPaid(const Reward& cost) {
     const std::string item = GameUtil::GetItemNameById(cost.type);
     const bool isCounted = BattleManager::Instance().battleType == BattleType::PveChaosInstance;
     const char* key = isCounted ? "battle_paid_fight_tip" : "battle_paid_tip";
-    paidLab->SetText(LanguageTool::GetText(key, cost.num, item));
+    paidLab->SetText(LanguageTool::GetText(key, GameUtil::GetPrice(cost.num), item));
 }
 
 void SettingWnd::OnStopGame() {
