@@ -97,9 +97,6 @@ class TaskManager : public ISingletonManager<TaskManager>, public IBaseManager {
     void UpdataDailyTaskRed();
     void UpdataAchieveRed();
     void UpdataAchieveBoxRed();
-    // Called two frames after the dots were found out anew.
-    void SetTaskRedDel(SystemDelegate::VoidDelegate listener) { redDel_ = std::move(listener); }
-    void RemoveTaskRedDel() { redDel_ = nullptr; }
 
     Signal<> updateTaskDel;          // some kind of progress has changed
     Signal<> mainLineUpdateTaskDel;  // another main-line task, or its progress
@@ -109,8 +106,6 @@ class TaskManager : public ISingletonManager<TaskManager>, public IBaseManager {
 
     void LoadTables();
     bool HasDailyReward();
-    void StartRedUpdate();
-    Routine UpdateRed();
 
     RowIndex<int, const MainLineTaskEntity*> mainLine_;
     RowIndex<int, const DailyTaskEntity*> dailyTasks_;
@@ -123,7 +118,6 @@ class TaskManager : public ISingletonManager<TaskManager>, public IBaseManager {
     int mainLineId_ = 0, mainLineValue_ = 0;
     bool taskRed_ = false, achieveTaskRed_ = false, achieveBoxRed_ = false;
     std::map<int, bool> typeRed_;
-    SystemDelegate::VoidDelegate redDel_;
 };
 
 }  // namespace lordward

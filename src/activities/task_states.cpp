@@ -154,10 +154,7 @@ bool TaskManager::HasDailyReward() {
            });
 }
 
-void TaskManager::UpdataDailyTaskRed() {
-    taskRed_ = HasDailyReward();
-    StartRedUpdate();
-}
+void TaskManager::UpdataDailyTaskRed() { taskRed_ = HasDailyReward(); }
 
 void TaskManager::UpdataAchieveRed() {
     achieveTaskRed_ = false;
@@ -174,15 +171,6 @@ void TaskManager::UpdataAchieveRed() {
 void TaskManager::UpdataAchieveBoxRed() {
     const TaskScoreBoxEntity* box = GetCurAchieveBox();
     achieveBoxRed_ = box && KnapsackManager::Instance().GetItemNum(achievePoints) >= box->TargetScore();
-    StartRedUpdate();
-}
-
-void TaskManager::StartRedUpdate() { GameManager::Instance().StartRoutine(UpdateRed()); }
-
-Routine TaskManager::UpdateRed() {
-    co_await NextFrame();
-    co_await NextFrame();
-    TaskManager::Instance().redDel_();
 }
 
 }  // namespace lordward

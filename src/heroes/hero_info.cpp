@@ -81,7 +81,6 @@ void HeroInfo::Init(const JsonValue& json) {
     if (oldPower != 0 && battleSword != oldPower) Heroes().powerDel(battleSword, oldPower);
     if (json.HasKey("isNew")) isNew = json.Get("isNew").GetInt() == 0;
     TakeInt(json, "awakenValue", awakenValue);
-    Heroes().UpdateHeroRed();
 }
 
 void HeroInfo::InitSkillMap(const JsonValue& skills) {

@@ -120,8 +120,6 @@ class HeroManager : public ISingletonManager<HeroManager>, public IBaseManager, 
     // Red dots: of a hero, and of the way to all of them.
     bool HeroRed(const HeroEntity& row) const;
     bool HeroRed() const;
-    void UpdateHeroRed() const { heroRedDel(); }
-    Signal<> heroRedDel;
 
     // A hero's battle power has changed: the new one and the old one.
     Signal<std::int64_t, std::int64_t> powerDel;

@@ -50,9 +50,7 @@ void HeroManager::OnHeroAdd(const JsonValue& push) {
     std::vector<int>& unseenHeads = PlayerInfo::Instance().headRed;
     if (!std::ranges::count(unseenHeads, hero.heroId)) unseenHeads.push_back(hero.heroId);
     UpdataPyxRed();
-    UpdateHeroRed();
     ForgetSummonRed(hero);
-    KnapsackManager::Instance().UpdateRed();
     QZMsgDispatcher::FireMsg(SceneEvent::ON_KNAPSACK_RED);
     TellOfHero(hero.heroId, false);
 }

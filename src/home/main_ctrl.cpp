@@ -4,7 +4,6 @@
 
 #include "activities/activity_manager.h"
 #include "activities/hunt/hunt_treasure_mgr.h"
-#include "activities/task_manager.h"
 #include "arena/team/team_chapter_manager.h"
 #include "bosses/world/world_boss_manager.h"
 #include "campaign/cloister/lost_cloister_manager.h"
@@ -15,11 +14,8 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/time_utility.h"
 #include "function_entity.pb.h"
-#include "heroes/hero_manager.h"
 #include "home/main_buttons.h"
-#include "items/knapsack_manager.h"
 #include "net/game_manager.h"
-#include "player/player_manager.h"
 #include "powers/artifacts/artifact_manager.h"
 #include "social/chat_manager.h"
 #include "social/friend_manager.h"
@@ -112,18 +108,9 @@ void MainCtrl::LoadNews() {
 }
 
 void MainCtrl::Listen() {
-    const auto refresh = Bind<&MainCtrl::ShowDataSoon>(this);
-    QZMsgDispatcher::RegisterMsg(SceneEvent::ACTIVITY_UPDATA, refresh);
     QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&MainCtrl::LoadNews>(this));
     QZMsgDispatcher::RegisterMsg(SceneEvent::MAIN_BUTTON_CHANGE, Bind<&MainCtrl::OnButtonChange>(this));
-    PlayerManager::Instance().SetPayIconDel(refresh);
-    KnapsackManager::Instance().SetRedFun(refresh);
-    MailManager::Instance().SetRedFun(refresh);
-    TaskManager::Instance().SetTaskRedDel(refresh);
-    FriendManager::Instance().SetRedFun(refresh);
-    ChatManager::Instance().ChatInfoRedCallback.Add(refresh);
-    HeroManager::Instance().heroRedDel.Set(refresh);
-    LostCloisterManager::Instance().SetRedFun(refresh);
+    ChatManager::Instance().ChatInfoRedCallback.Add(Bind<&MainCtrl::ShowDataSoon>(this));
 }
 
 void MainCtrl::ShowData() {

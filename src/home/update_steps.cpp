@@ -177,7 +177,6 @@ std::span<const DataStep> UpdateSteps() {
         {always, "", [](In in) { SocietyManager::Instance().LoadSocietyKey(in.all); }},
         {notNull, "dailyBuyPpCount", &TakeInt<&P::dailyBuyPpCount>},
         {always, "", [](In in) { ShopManager::Instance().LoadStoreDatas(in.all); }},
-        {present, "payInfo", [](In in) { PlayerManager::Instance().LoadPayInfo(in.all); }},
         {notNull, "bagInfo", &TakeBag},
         {notNull, "battleSword", &TakeBattleSword},
         {present, "vipLevelRewardRecord", &TakeVipGifts},

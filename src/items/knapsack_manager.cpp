@@ -12,7 +12,6 @@
 #include "game_config_box_exchange.pb.h"
 #include "game_config_get_path.pb.h"
 #include "game_config_item.pb.h"
-#include "heroes/hero_manager.h"
 #include "net/game_manager.h"
 #include "net/net_call.h"
 #include "net/net_cmd_manager.h"
@@ -104,7 +103,6 @@ void KnapsackManager::LoadBag(const JsonValue& list) {
     };
     if (list.IsObject()) take(list);
     ForEachEntry(list, take);
-    UpdateRed();
 }
 
 void KnapsackManager::UpdateBag(const JsonValue& push) { LoadBag(push.Get("data")); }
@@ -118,9 +116,7 @@ void KnapsackManager::OnBagInfoChange(const JsonValue& push) {
         if (command == NetCall::ON_BAG_ADD || command == NetCall::ON_BAG_ADD_TIP) Change(list, true);
         if (command == NetCall::ON_BAG_ADD_TIP) RewardDel(list);
     });
-    UpdateHeroRed();
     EventUpdate();
-    UpdateRed();
 }
 
 void KnapsackManager::Change(const JsonValue& list, bool isAdd) {
@@ -151,16 +147,6 @@ void KnapsackManager::Remember(int id) {
 
 void KnapsackManager::SetChangeList(int id) {
     if (id != 0 && std::ranges::find(changeList_, id) == changeList_.end()) changeList_.push_back(id);
-}
-
-void KnapsackManager::UpdateHeroRed() const {
-    using enum BagType;
-    const bool countsForHeroes = std::ranges::any_of(changeList_, [&](int id) {
-        const auto type = static_cast<BagType>(GetItemBagType(id));
-        return type == HeroFragment || type == Equip || type == RuneFragment || type == Rune ||
-               id == KnapsackType::Coin || id == KnapsackType::HeroExp;
-    });
-    if (countsForHeroes) HeroManager::Instance().UpdateHeroRed();
 }
 
 void KnapsackManager::EventUpdate() {

@@ -107,8 +107,6 @@ class KnapsackManager : public ISingletonManager<KnapsackManager>, public IBaseM
     bool IsBagRed(int id) const { return red_.contains(id); }
     bool IsBagRed(BagType page) const;
     void DelRedList(int id) { red_.erase(id); }
-    void SetRedFun(SystemDelegate::VoidDelegate listener) { redFun_ = std::move(listener); }
-    void UpdateRed() { redFun_(); }
 
     // A scroll for the altar has come, and nobody has looked there since.
     bool isNewReel = false;
@@ -123,7 +121,6 @@ class KnapsackManager : public ISingletonManager<KnapsackManager>, public IBaseM
     void UpdateRedInfo(int id, bool isAdd);
     void Remember(int id);
     void SetChangeList(int id);
-    void UpdateHeroRed() const;
     void EventUpdate();
     bool IsRedFull(int id) const;
 
@@ -136,7 +133,6 @@ class KnapsackManager : public ISingletonManager<KnapsackManager>, public IBaseM
     std::set<int> red_;
     std::vector<int> changeList_;
     bool addNewRed_ = false;
-    SystemDelegate::VoidDelegate redFun_;
 };
 
 }  // namespace lordward

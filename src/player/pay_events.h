@@ -23,11 +23,6 @@ class PayEvents {
     const PayEventInfo* GetCurrentPayEvent(PayEvent event) const;
     const std::vector<const PayEventEntity*>& GetCurPayEvent(PayEvent event) const;
 
-    // Who hears of each payment.
-    void SetPayIconDel(SystemDelegate::VoidDelegate listener) { onPayInfo_ = std::move(listener); }
-    void RemoveSetPayIconDel() { onPayInfo_ = nullptr; }
-    void LoadPayInfo(const JsonValue&) { onPayInfo_(); }
-
   protected:
     void Init();
     void Clear();
@@ -35,7 +30,6 @@ class PayEvents {
   private:
     std::map<PayEvent, std::vector<const PayEventEntity*>> rows_;
     std::map<PayEvent, Infos> infos_;
-    SystemDelegate::VoidDelegate onPayInfo_;
 };
 
 }  // namespace lordward

@@ -43,7 +43,6 @@ void PlayerManager::Load(const JsonValue& json) {
     SetDesireInfo(json.Get("desireInfo"));
     SetDilyArenabattleCount(json);
     SetRedPointInfo(json);
-    LoadPayInfo(json);
     LoadBarTask(json);
     LoadBarTaskRefreshCount(json);
     LoadVipLevelRewardRecord(json);

@@ -68,8 +68,8 @@ void FriendManager::Init() {
     OnPush(NetCall::ON_FRIEND_ALL, &Self::FriendList, {ON_LOAD_FRIEND_LIST});
     OnPush(NetCall::ON_FRIEND_ADD, &Self::Add, added);
     OnPush(NetCall::ON_FRIEND_ADD_ARRAY, &Self::Add, added);
-    OnPush(NetCall::ON_FRIEND_RECOMMEND, &Self::Recommend, {ON_FRIEND_RECOMMEND}, false);
-    OnPush(NetCall::ON_FRIEND_SEARCH, &Self::Recommend, {ON_FRIEND_RECOMMEND}, false);
+    OnPush(NetCall::ON_FRIEND_RECOMMEND, &Self::Recommend, {ON_FRIEND_RECOMMEND});
+    OnPush(NetCall::ON_FRIEND_SEARCH, &Self::Recommend, {ON_FRIEND_RECOMMEND});
     OnPush(NetCall::ON_FRIEND_DEL, &Self::FriendDel, removed);
     OnPush(NetCall::ON_FRIEND_DEL_ARRAY, &Self::FriendDel, removed);
     OnPush(NetCall::ON_FRIEND_REC_POWER, &Self::UpdateFriendGiftRecvedCount, {ON_FRIEND_GIFT_RECVED_COUND});
@@ -79,11 +79,10 @@ void FriendManager::Init() {
     OnPush(NetCall::ON_FRIEND_MY_APPLY_LIST, &Self::UpdateMyApplyList, {ON_FRIEND_RECOMMEND});
 }
 
-void FriendManager::OnPush(int code, Change change, std::vector<std::string_view> events, bool hasRed) {
+void FriendManager::OnPush(int code, Change change, std::vector<std::string_view> events) {
     NetCmdManager::Register(code, Bind(this, [=, this](const JsonValue& push) {
                                 (this->*change)(push.Get("data"));
                                 for (std::string_view event : events) QZMsgDispatcher::FireMsg(event);
-                                if (hasRed) UpdateRed();
                             }));
 }
 

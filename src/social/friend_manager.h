@@ -50,13 +50,11 @@ class FriendManager : public ISingletonManager<FriendManager>, public IBaseManag
     std::int64_t GetResetDisTime() const;
 
     bool IsShowRed() const;
-    void SetRedFun(SystemDelegate::VoidDelegate listener) { redFun_ = std::move(listener); }
-    void UpdateRed() const { redFun_(); }
 
   private:
     using Change = void (FriendManager::*)(const JsonValue& data);
     // What a push changes, and the events that follow.
-    void OnPush(int code, Change change, std::vector<std::string_view> events, bool hasRed = true);
+    void OnPush(int code, Change change, std::vector<std::string_view> events);
 
     void FriendList(const JsonValue& data);
     void Add(const JsonValue& data);
@@ -72,7 +70,6 @@ class FriendManager : public ISingletonManager<FriendManager>, public IBaseManag
 
     Friends friendDict_, recommendDict_, applyDict_;
     std::int64_t resetBtnTime_ = 0;
-    SystemDelegate::VoidDelegate redFun_;
 };
 
 }  // namespace lordward

@@ -97,10 +97,7 @@ MailManager::Mail MailManager::GetMail(const std::string& id) const {
     return mail ? *mail : nullptr;
 }
 
-void MailManager::SetNewMail(bool has) {
-    hasNewMail_ = has;
-    if (has) UpdateRed();
-}
+void MailManager::SetNewMail(bool has) { hasNewMail_ = has; }
 
 bool MailManager::IsShowRed() const {
     return hasNewMail_ ||
@@ -119,7 +116,6 @@ void MailManager::ReceiveData(const JsonValue& push) {
         loadMailTime_ = std::max(loadMailTime_, mail->created);
     });
     QZMsgDispatcher::FireMsg(SceneEvent::ON_MAIL_DATA_UPDATE);
-    UpdateRed();
 }
 
 void MailManager::ReceiveData_State(const JsonValue& push) {
@@ -131,13 +127,11 @@ void MailManager::ReceiveData_State(const JsonValue& push) {
         (*mail)->isRecv = state.Get("isRecv").GetInt();
         QZMsgDispatcher::FireMsg(SceneEvent::ON_MAIL_STATE_UPDATE, {id});
     });
-    UpdateRed();
 }
 
 void MailManager::ReceiveData_Remove(const JsonValue& push) {
     ForEachEntry(push.Get("data"), [&](const JsonValue& id) { mailDict_.erase(id.GetString()); });
     QZMsgDispatcher::FireMsg(SceneEvent::ON_MAIL_DATA_UPDATE);
-    UpdateRed();
 }
 
 }  // namespace lordward

@@ -39,8 +39,6 @@ class MailManager : public ISingletonManager<MailManager>, public IBaseManager {
     void SetNewMail(bool has);
     bool GetNewMail() const { return hasNewMail_; }
     bool IsShowRed() const;
-    void SetRedFun(SystemDelegate::VoidDelegate listener) { redFun_ = std::move(listener); }
-    void UpdateRed() const { redFun_(); }
 
     // Pushes.
     void ReceiveData(const JsonValue& push);
@@ -54,7 +52,6 @@ class MailManager : public ISingletonManager<MailManager>, public IBaseManager {
     bool hasNewMail_ = false;  // and the player hasn't looked at it
     std::int64_t loadMailTime_ = 0;
     std::map<std::string, std::shared_ptr<MailDataItem>> mailDict_;
-    SystemDelegate::VoidDelegate redFun_;
 };
 
 }  // namespace lordward

@@ -46,9 +46,7 @@ void LostCloisterManager::Clear() {
     cardIds_.clear();
 }
 
-void LostCloisterManager::LoadInfo() {
-    Ask(NetProtocol::LOST_CLOISTER_LOAD, {}, Bind(this, [this] { redFun_(); }));
-}
+void LostCloisterManager::LoadInfo() { Ask(NetProtocol::LOST_CLOISTER_LOAD); }
 
 void LostCloisterManager::RequestRank(int page, int pageNum, NetDelegate fail) {
     Ask(NetProtocol::LOST_CLOISTER_RANKING, {{"page", page}, {"pageNum", pageNum}}, nullptr, std::move(fail));

@@ -72,9 +72,6 @@ class LostCloisterManager : public ISingletonManager<LostCloisterManager>, publi
     // The cloister is closed for some hours every day; with `isTips` the player is told.
     bool IsOpenTime(bool isTips) const;
 
-    // Called when the red dot may have changed.
-    void SetRedFun(SystemDelegate::VoidDelegate listener) { redFun_ = std::move(listener); }
-
   private:
     void RecvLoadInfo(const JsonValue& push);
     void UpdateCloisterInfo(const JsonValue& push);
@@ -84,7 +81,6 @@ class LostCloisterManager : public ISingletonManager<LostCloisterManager>, publi
     std::vector<const EndlessCloisterWaveEntity*> waves_;
     std::vector<const EndlessCloisterDropEntity*> drops_;
     std::vector<int> cardIds_;
-    SystemDelegate::VoidDelegate redFun_;
 };
 
 }  // namespace lordward

@@ -62,7 +62,6 @@ void EquipManager::AddEquipInfo(const JsonValue& json) {
         return;
     }
     pieces_.Add().SetValue(json);
-    HeroManager::Instance().UpdateHeroRed();
 }
 
 void EquipManager::UpdateEquipInfo(const JsonValue& push) {
@@ -70,14 +69,12 @@ void EquipManager::UpdateEquipInfo(const JsonValue& push) {
         if (EquipInfo* piece = GetEquipInfoOfUUid(json.Get("id").GetString())) piece->SetValue(json);
     }
     QZMsgDispatcher::FireMsg(SceneEvent::ON_EQUIP_UPDATE);
-    HeroManager::Instance().UpdateHeroRed();
 }
 
 void EquipManager::ReduceEquipInfo(const JsonValue& uuids) {
     for (const JsonValue& uuid : uuids.GetElements()) {
         pieces_.Remove([&](const EquipInfo& piece) { return piece.uuid == uuid.GetString(); });
     }
-    HeroManager::Instance().UpdateHeroRed();
 }
 
 void EquipManager::WearEquip(int heroId, const std::string& uuid, SystemDelegate::NetDelegate onReply) {
