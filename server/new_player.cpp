@@ -4,6 +4,7 @@
 #include "server/items/equipment.h"
 #include "server/line_codec.h"
 #include "server/peak/season.h"
+#include "server/requests/arena/arena.h"
 #include "server/requests/requests.h"
 #include "server/starting_heroes.h"
 

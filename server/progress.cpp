@@ -6,6 +6,7 @@
 #include "game_config_player_level.pb.h"
 #include "server/requests/activities/activities.h"
 #include "server/requests/shop/payments.h"
+#include "server/requests/shop/shop.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {

@@ -5,8 +5,6 @@
 
 #include "game_config_player_level.pb.h"
 #include "server/items/equipment.h"
-#include "server/peak/season.h"
-#include "server/requests/activities/activities.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {
@@ -158,13 +156,6 @@ std::int64_t LastLogTime(const Session& session, const Json& in, const char* key
     return time > session.world.Now() ? 0 : time;
 }
 
-static void AgeBattles(Json& player) {
-    for (const char* key :
-         {"storyBattle", "trialStoryBattle", "purgatoryBattle", "cloisterBattle", "pvpBattle"}) {
-        if (player[key].is_object()) player[key]["isOfYesterday"] = true;
-    }
-}
-
 bool IsOfToday(const Json& begun) { return !begun.contains("isOfYesterday"); }
 
 void FillTickets(Json& player) {
@@ -176,36 +167,6 @@ void FillTickets(Json& player) {
         AddToBag(player, item.type, item.num - left);
         lapsing[type] = item.num;
     }
-}
-
-Json EndChallengeDay(Session& session) {
-    AgeBattles(session.Player());
-    EndStoryDay(session);
-    EndCloisterDay(session);
-    EndStarDay(session);
-    Json changes = EndHeroTrialDay(session);
-    changes.update(EndTempleDay(session));
-    changes.update(EndArenaDay(session));
-    changes.update(EndStarTask(session));
-    changes.update(EndGuildDay(session));
-    changes.update(EndSummonDay(session));
-    changes.update(EndActivityDay(session));
-    EndScoreArenaDay(session);
-    EndTaskDay(session);
-    changes.update(EndPaymentDay(session));
-    Json& player = session.Player();
-    FillTickets(player);
-    changes["bagInfo"] = player["bagInfo"];
-    // What was fought today. Each entry is named: the client keeps the counts of any other.
-    for (const char* key : {"teamChapterAwardCountInfo", "trialStoryCount", "chaoticDailyCountInfo"}) {
-        for (Json& entry : player[key]) {
-            for (const char* count : {"count", "buy", "fightCount"}) {
-                if (entry.contains(count)) entry[count] = 0;
-            }
-        }
-        changes[key] = player[key];
-    }
-    return changes;
 }
 
 void RequestTable::Share(int code, IsOurs isOurs, Handler handler) {

@@ -121,10 +121,6 @@ std::string Text(const Json& fields, const char* key, std::size_t longest = std:
 // ahead: any other may be missing there then.
 std::int64_t LastLogTime(const Session& session, const Json& in, const char* key = "lastLogTime");
 
-// Opens the star atlases for which the player has invested enough by now, with their origins lit, and gives
-// them.
-Json OpenStarAtlases(const World& world, Json& player);
-
 // Begins a battle against monsters with the heroes of a line-up. Gives the battle's name.
 std::string BeginBattle(Json& player, const Json& team, Reply& out);
 // The stars of a victory with so much of the lord's health left; 0 for a defeat.
@@ -196,86 +192,5 @@ bool IsOfToday(const Json& begun);
 // Each day gives calls for the hero trial and tickets of the purgatory in place of those that are left of the
 // last day's. Bought and won ones stay.
 void FillTickets(Json& player);
-// What the challenges pay and forget when a day is over. Gives the player's data that the client knows.
-Json EndChallengeDay(Session& session);
-void EndStoryDay(Session& session);
-void EndCloisterDay(Session& session);
-void EndStarDay(Session& session);
-Json EndHeroTrialDay(Session& session);
-Json EndTempleDay(Session& session);
-Json EndArenaDay(Session& session);
-Json EndStarTask(Session& session);
-Json EndGuildDay(Session& session);
-// What has begun anew of the guild itself.
-void TellGuildDay(const Session& session, Reply& out);
-// Friends give and take anew. Gives all of them, for the player.
-Json EndFriendDay(Session& session);
-// Free draws for the new day.
-Json EndSummonDay(Session& session);
-// The cards give again, and the recharge events may have another gift.
-Json EndPaymentDay(Session& session);
-
-// A new day: the hallows can be purified as often as ever.
-void RestHallows(Json& player);
-// The game ended before the player could keep a result: that of many purifyings was dear, and is kept where
-// it helps. A single one lapses.
-void KeepWaitingHallows(Session& session);
-// The fights of a player in the score arena: new ones, of a day, and a recorded one by its number, or null.
-Json NewScoreArena();
-Json NewScoreArenaDay();
-const Json* ScoreBattle(Session& session, const std::string& id);
-// Now and then a rival challenges the player there.
-void ChallengePlayer(Session& session, Reply& out);
-// The bets on matches of the peak game that have ended meanwhile: by mail, as he may be in a battle.
-void PayPeakBets(Session& session);
-
-// New goods in the stores whose time has come.
-void DealStores(Session& session);
-// The trader comes for a while once a day, from that hour on.
-void MeetTrader(Session& session, int earliest, Reply& out);
-
-// A wave of the story is won without a fight; and all of the chaos.
-void WinStoryWave(Session& session, std::int64_t id, std::int64_t parentId, Reply& out);
-void WinChaos(Session& session, Reply& out);
-
-// The bosses of the purgatory that the player has reached since this was last asked.
-Json OpenPurgatory(Session& session);
-// The monsters of the unmapped roads fit the level that the player has reached.
-void FitCheckpoint(Session& session);
-// The vitality for the unmapped roads that has grown back by now.
-void GrowVitality(Session& session, Reply& out);
-
-// The running festivals count what was recharged, in diamonds.
-void CountRecharge(Session& session, int diamonds, Reply& news);
-// The daily packs can be bought anew.
-void EndPrivilegeDay(Json& player);
-// The day's star task, if the player has none yet; and a battle in the arena that may have counted for it.
-void DealStarTask(Session& session);
-void CountForStarTask(Session& session, const Json& heroes, bool isWin, Reply& out);
-// In the arena, the star of the day helps those heroes of the player who belong to its camp.
-void HelpByStar(const Session& session, Json& fighter);
-// Anybody, as he defends his place there.
-Json ArenaDefender(const Session& session, const std::string& gpId);
-// Now and then others challenge the player in the arena, or offer to share their star tasks.
-void HearOfArena(Session& session, Reply& out);
-void HearOfStarTasks(Session& session, Reply& out);
-// Tells of paid orders again until the client has heard of them.
-void RemindOfPayments(const Json& player, Reply& out);
-// What players hear of bosses that they have to do with.
-void TellRedBags(Session& session, Reply& out);
-void TellWildBosses(Session& session, Reply& out);
-// The player has no wild boss, and has never had one.
-void ResetWildBoss(Session& session, Reply& out);
-
-// What happens in the player's guild meanwhile, or with his applications.
-void AwaitGuild(Session& session, Reply& out);
-// Letters that have come since the player last looked.
-void TellNewMail(Session& session, Reply& out);
-// What was written to the player while he was away; and now and then somebody says something to all.
-void Overhear(Session& session, Reply& out);
-// A line for all, also for those who come later.
-void SayToAll(const Session& session, const Json& line, Reply& out);
-// Whoever isn't there finds it when he comes.
-void SayToPlayer(const Session& session, const std::string& gpId, const Json& line);
 
 }  // namespace lordward::server

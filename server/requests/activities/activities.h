@@ -43,4 +43,7 @@ void TellHuntTimes(const World& world, Json& time);
 // Tasks for the board of the tavern, as time goes by.
 void FillTavern(Session& session);
 
+// The running festivals count what was recharged, in diamonds.
+void CountRecharge(Session& session, int diamonds, Reply& news);
+
 }  // namespace lordward::server

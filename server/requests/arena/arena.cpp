@@ -1,3 +1,5 @@
+#include "server/requests/arena/arena.h"
+
 #include <algorithm>
 #include <optional>
 

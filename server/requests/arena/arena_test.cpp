@@ -1,3 +1,5 @@
+#include "server/requests/arena/arena.h"
+
 #include <gtest/gtest.h>
 
 #include <set>

@@ -7,6 +7,7 @@
 #include "server/peak/rivals.h"
 #include "server/peak/season.h"
 #include "server/profile.h"
+#include "server/requests/arena/arena.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {

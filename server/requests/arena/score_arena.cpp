@@ -8,6 +8,7 @@
 #include "server/peak/season.h"
 #include "server/profile.h"
 #include "server/requests/activities/activities.h"
+#include "server/requests/arena/arena.h"
 #include "server/requests/social/ranking.h"
 #include "server/table_rows.h"
 #include "ui/navigation/wnd_type.h"

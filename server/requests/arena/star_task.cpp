@@ -9,6 +9,8 @@
 #include "server/line_codec.h"
 #include "server/profile.h"
 #include "server/requests/activities/activities.h"
+#include "server/requests/arena/arena.h"
+#include "server/requests/social/social.h"
 #include "server/table_rows.h"
 #include "ui/navigation/wnd_type.h"
 

@@ -6,6 +6,7 @@
 #include "server/new_player.h"
 #include "server/people.h"
 #include "server/profile.h"
+#include "server/requests/bosses/bosses.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {

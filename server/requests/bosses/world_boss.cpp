@@ -7,6 +7,7 @@
 #include "server/new_player.h"
 #include "server/profile.h"
 #include "server/pvp_battles.h"
+#include "server/requests/bosses/bosses.h"
 #include "server/requests/social/ranking.h"
 #include "server/table_rows.h"
 

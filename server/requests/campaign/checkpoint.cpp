@@ -4,6 +4,7 @@
 #include "game_config_random_checkpoint_box.pb.h"
 #include "game_config_random_checkpoint_wave.pb.h"
 #include "publishing/videos/gg_type.h"
+#include "server/requests/campaign/campaign.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {

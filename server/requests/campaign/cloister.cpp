@@ -5,6 +5,7 @@
 #include "game_config_endless_cloister_drop.pb.h"
 #include "game_config_endless_cloister_wave.pb.h"
 #include "server/new_player.h"
+#include "server/requests/campaign/campaign.h"
 #include "server/requests/social/ranking.h"
 #include "server/table_rows.h"
 

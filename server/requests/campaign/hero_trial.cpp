@@ -2,6 +2,7 @@
 
 #include "game_config_hero_trial_wave.pb.h"
 #include "server/new_player.h"
+#include "server/requests/campaign/campaign.h"
 #include "server/requests/social/ranking.h"
 #include "server/table_rows.h"
 

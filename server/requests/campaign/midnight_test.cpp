@@ -1,4 +1,5 @@
 #include "pvp/pvp_constants.h"
+#include "server/requests/campaign/campaign.h"
 #include "server/requests/campaign/challenge_test.h"
 
 namespace lordward::server {

@@ -3,6 +3,7 @@
 
 #include "game_config_monster.pb.h"
 #include "game_config_purgatory_monster.pb.h"
+#include "server/requests/campaign/campaign.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {

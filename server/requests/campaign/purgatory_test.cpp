@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "server/requests/campaign/campaign.h"
 #include "server/requests/campaign/challenge_test.h"
 
 namespace lordward::server {

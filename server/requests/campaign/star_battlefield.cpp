@@ -8,6 +8,7 @@
 #include "game_config_star_chapter_wave.pb.h"
 #include "server/new_player.h"
 #include "server/requests/activities/activities.h"
+#include "server/requests/campaign/campaign.h"
 #include "server/table_rows.h"
 #include "ui/navigation/wnd_type.h"
 

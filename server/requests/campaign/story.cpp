@@ -7,6 +7,7 @@
 #include "game_config_hero.pb.h"
 #include "server/head_frames.h"
 #include "server/requests/activities/activities.h"
+#include "server/requests/campaign/campaign.h"
 #include "server/requests/requests.h"
 #include "server/table_rows.h"
 #include "server/vip.h"

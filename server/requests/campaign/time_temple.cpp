@@ -6,6 +6,7 @@
 #include "pvp/pvp_constants.h"
 #include "server/line_ups.h"
 #include "server/new_player.h"
+#include "server/requests/campaign/campaign.h"
 #include "server/table_rows.h"
 #include "server/week.h"
 

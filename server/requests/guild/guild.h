@@ -80,4 +80,11 @@ void EndDay(const Session& session);
 // What the others do meanwhile: they sign in, bring gifts, come and go, and ask to join.
 void LiveInGuild(Session& session, Reply& out);
 
+// The player's new day begins. Gives his data that the client knows.
+Json EndGuildDay(Session& session);
+// What has begun anew of the guild itself.
+void TellGuildDay(const Session& session, Reply& out);
+// What happens in the player's guild meanwhile, or with his applications.
+void AwaitGuild(Session& session, Reply& out);
+
 }  // namespace lordward::server

@@ -7,6 +7,7 @@
 #include "game_config_task_score_box.pb.h"
 #include "server/profile.h"
 #include "server/requests/activities/activities.h"
+#include "server/requests/guild/guild.h"
 #include "server/requests/guild/guild_features.h"
 #include "server/requests/guild/guild_war.h"
 #include "server/table_rows.h"

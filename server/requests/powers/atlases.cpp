@@ -6,6 +6,7 @@
 #include "game_config_star_atlas.pb.h"
 #include "game_config_star_position.pb.h"
 #include "server/hero_growth.h"
+#include "server/requests/powers/powers.h"
 #include "server/requests/requests.h"
 #include "server/table_rows.h"
 

@@ -3,6 +3,7 @@
 #include "game_config_holy_device.pb.h"
 #include "game_config_holy_device_level.pb.h"
 #include "server/hero_growth.h"
+#include "server/requests/powers/powers.h"
 #include "server/requests/requests.h"
 #include "server/table_rows.h"
 

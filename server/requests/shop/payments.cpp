@@ -7,6 +7,8 @@
 #include "game_config_daily_task.pb.h"
 #include "game_config_pay_event.pb.h"
 #include "server/profile.h"
+#include "server/requests/activities/activities.h"
+#include "server/requests/shop/shop.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {

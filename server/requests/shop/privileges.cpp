@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "server/requests/shop/payments.h"
+#include "server/requests/shop/shop.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {

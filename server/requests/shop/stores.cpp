@@ -3,6 +3,7 @@
 #include "game_config_store.pb.h"
 #include "game_config_store_good.pb.h"
 #include "server/requests/guild/guild.h"
+#include "server/requests/shop/shop.h"
 #include "server/table_rows.h"
 #include "server/vip.h"
 

@@ -9,6 +9,7 @@
 #include "server/hero_growth.h"
 #include "server/powers/artifacts.h"
 #include "server/requests/activities/activities.h"
+#include "server/requests/shop/shop.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {

@@ -7,6 +7,7 @@
 #include "server/people.h"
 #include "server/profile.h"
 #include "server/requests/guild/guild.h"
+#include "server/requests/social/social.h"
 #include "server/table_rows.h"
 #include "server/team_rooms.h"
 

@@ -6,6 +6,7 @@
 #include "server/profile.h"
 #include "server/pvp_battles.h"
 #include "server/requests/requests.h"
+#include "server/requests/social/social.h"
 
 namespace lordward::server {
 namespace {

@@ -3,6 +3,7 @@
 
 #include "server/line_codec.h"
 #include "server/requests/requests.h"
+#include "server/requests/social/social.h"
 
 namespace lordward::server {
 namespace {

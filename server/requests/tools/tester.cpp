@@ -8,6 +8,9 @@
 #include "server/peak/season.h"
 #include "server/powers/artifacts.h"
 #include "server/requests/activities/activities.h"
+#include "server/requests/arena/arena.h"
+#include "server/requests/bosses/bosses.h"
+#include "server/requests/campaign/campaign.h"
 #include "server/requests/guild/guild.h"
 #include "server/table_rows.h"
 
