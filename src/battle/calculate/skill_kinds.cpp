@@ -13,18 +13,19 @@ namespace lordward {
 namespace {
 
 using Kind = SkillDamageType;
+using enum SkillKind::Flight;
 using enum SkillKind::Trait;
 
 constexpr SkillKind skillKinds[] = {
     {Kind::NORMAL, nullptr},
     {Kind::ALONE, "JoystickAlone", Waits},
     {Kind::PARABOLA_ROUNDNESS, "JoystickRoundness", Area | Waits},
-    {Kind::LINE, "JoystickLine", Area | Sweeps},
+    {Kind::LINE, "JoystickLine", Area | Sweeps, FromLeftEdge},
     {Kind::DIRLINE, "JoystickDirLine", Area | AroundCaster},
     {Kind::FULLSCREEN, "JoystickFullScreen", Area},
     {Kind::SECTOR, "JoystickSector", Area | AroundCaster},
     {Kind::SELFROUNDNESS, "JoystickSelfRoundness", Area | AroundCaster},
-    {Kind::LINE_HERO_MOVE, "JoystickLine", Area | Sweeps},
+    {Kind::LINE_HERO_MOVE, "JoystickLine", Area | Sweeps, FromLeftEdge},
     {Kind::TARGET_POINT_ROUNDNESS, "JoystickRoundness", Area | Waits},
     {Kind::SELEF_GAIN, "JoystickSelfRoundness"},
     {Kind::ALONE_TARGET_POINT, "JoystickAlone"},
@@ -35,12 +36,12 @@ constexpr SkillKind skillKinds[] = {
     {Kind::ALONE_PARABOLA, "JoystickAlone", Waits},
     {Kind::ALONE_LINERENDER, "JoystickAlone", Waits},
     {Kind::REMOTE_MELEE, "JoystickAlone", Waits},
-    {Kind::SLERP_BULLTE_ROUNDNESS, "JoystickRoundness", Area},
+    {Kind::SLERP_BULLTE_ROUNDNESS, "JoystickRoundness", Area, ForATime},
     {Kind::ALONE_MULTI_BULLET_AIM, "JoystickAlone", Waits},
     {Kind::DIR_HERO_MOVE, "JoystickDirLine", Area | Waits | AroundCaster | Sweeps},
-    {Kind::OBJECT_ROTATION, "JoystickFullScreen", Area},
+    {Kind::OBJECT_ROTATION, "JoystickFullScreen", Area, InSteps},
     {Kind::COWBLOCK, "JoystickDirLine", Area | AroundCaster},
-    {Kind::TRANSFER_ALONE, "JoystickAlone"},
+    {Kind::TRANSFER_ALONE, "JoystickAlone", 0, ForItsLife},
     {Kind::TRANSFER_GROUP, "JoystickRoundness", Area},
     {Kind::DIRECTION_DIFFUSE, "JoystickRoundness", Area},
     {Kind::DAISY_SKIP, "JoystickAlone", Waits},

@@ -4,7 +4,6 @@
 
 #include "battle/calculate/skill_kinds.h"
 #include "battle/controllers/agent_monster_controller.h"
-#include "battle/skill_damage_type.h"
 #include "effect_entity.pb.h"
 #include "skill_level_entity.pb.h"
 #include "tables/number_list.h"
@@ -18,17 +17,18 @@ float FlightTime(const SkillLevelEntity& skill, Vector3 from, Vector3 to) {
     const EffectEntity* effect =
         ViewManager::Instance().GetEffectEntityById(NumberAt(skill.SkillEffect(), 0));
     if (!effect) return 0;
-    if (skill.SkillDamageType() == SkillDamageType::TRANSFER_ALONE) return effect->LifeTime();
+    const SkillKind* kind = FindSkillKind(skill.SkillDamageType());
+    const SkillKind::Flight flight = kind ? kind->flight : SkillKind::BySpeed;
+    if (flight == SkillKind::ForItsLife) return effect->LifeTime();
     const float speed = NumberAt(effect->MoveSpeed(), 0);
     if (speed <= 0) return 0;
-    switch (skill.SkillDamageType()) {
-        case SkillDamageType::SLERP_BULLTE_ROUNDNESS:
-            return speed;  // it has a time in place of a speed
-        case SkillDamageType::LINE:
-        case SkillDamageType::LINE_HERO_MOVE:
+    switch (flight) {
+        case SkillKind::FromLeftEdge:
             return (to.x - SkillKind::leftEdge) / speed;
-        case SkillDamageType::OBJECT_ROTATION:
-            return glm::length(to) / (speed * 60);  // from the middle of the field, in steps of a sixtieth
+        case SkillKind::InSteps:
+            return glm::length(to) / (speed * 60);
+        case SkillKind::ForATime:
+            return speed;
         default:
             return glm::distance(from, to) / speed;
     }
