@@ -11,8 +11,6 @@
 namespace lordward {
 namespace {
 
-constexpr std::int64_t secondsOfDay = 86400;
-
 std::int64_t OffsetFromUtc(std::int64_t time) {
     const std::int64_t hours = hooks.serverTimeZone();
     if (hours != FoundationHooks::unknownTimeZone) return hours * 3600;
@@ -27,7 +25,7 @@ DateTime Now() { return TimeUtility::ConvertIntDateTime(hooks.serverTime()); }
 // The parts of a span, all with its sign.
 struct Span {
     explicit Span(std::int64_t total)
-        : days(total / secondsOfDay),
+        : days(total / TimeUtility::day),
           hours(total / 3600 % 24),
           minutes(total / 60 % 60),
           seconds(total % 60) {}
@@ -80,8 +78,8 @@ std::int64_t TimeUtility::GetSomeDayUnix(std::int64_t seconds) {
 
 std::int64_t TimeUtility::GetSpecificTime(std::int64_t time, int timeClock, enuTimeFormat timeFormat) {
     std::int64_t unit = timeFormat == enuTimeFormat::Minute ? 60
-                        : timeFormat == enuTimeFormat::Hour ? 3600
-                        : timeFormat == enuTimeFormat::Day  ? secondsOfDay
+                        : timeFormat == enuTimeFormat::Hour ? hour
+                        : timeFormat == enuTimeFormat::Day  ? day
                                                             : 1;
     return GetSomeDayUnix(time) + timeClock * unit;
 }
@@ -97,7 +95,7 @@ bool TimeUtility::IsSameDay(std::int64_t a, std::int64_t b) { return GetSomeDayU
 bool TimeUtility::IsSameWeek(std::int64_t a, std::int64_t b) {
     auto monday = [](std::int64_t time) {
         DateTime date = ConvertIntDateTime(time);
-        return date.Seconds() / secondsOfDay - date.DayOfWeek();
+        return date.Seconds() / day - date.DayOfWeek();
     };
     return monday(a) == monday(b);
 }
@@ -107,7 +105,6 @@ std::string TimeUtility::ConvertTimeFromTimeSpan(std::int64_t seconds) {
 }
 
 std::string TimeUtility::GetDaysAndClock(std::int64_t seconds) {
-    constexpr std::int64_t day = 24 * 60 * 60;
     const std::string days = seconds < day ? "" : Counted("some_day", seconds / day);
     return days + ConvertTimeFromTimeSpan(seconds % day);
 }
@@ -139,7 +136,7 @@ std::string TimeUtility::GetTimeShortText2(std::int64_t createTime) {
 std::string TimeUtility::GetTimeInfoText(std::int64_t createTime, std::int64_t curTime) {
     std::int64_t age = curTime - Dated(createTime);
     if (age < 1) return hooks.languageText("arena_info_time_second");
-    if (age >= 100 * secondsOfDay) return hooks.languageText("arena_info_time_uncount");
+    if (age >= 100 * day) return hooks.languageText("arena_info_time_uncount");
     return LargestPart(Span(age), "arena_info_time_day", "arena_info_time_hour", "arena_info_time_min",
                        "arena_info_time_second");
 }
@@ -201,13 +198,13 @@ std::int64_t TimeUtility::GetEffectiveTime(const Window& window, const OpenDays&
     if (!dayList.empty()) {
         int openDay = GetNextWeek(dayList, 0);
         if (openDay == 0) return 0;
-        if (openDay > today) return start + (openDay - today) * secondsOfDay;
+        if (openDay > today) return start + (openDay - today) * day;
     }
     if (now < start) return start;
     if (now < end) return end;
-    if (dayList.empty()) return start + secondsOfDay;
+    if (dayList.empty()) return start + day;
     int days = GetNextWeek(dayList, today) - today;
-    return start + (days > 0 ? days : days + 7) * secondsOfDay;
+    return start + (days > 0 ? days : days + 7) * day;
 }
 
 std::int64_t TimeUtility::GetEffectiveTime(const Schedule& schedule, const OpenDays& dayList) {

@@ -15,6 +15,8 @@ enum class enuTimeFormat { Second, Minute, Hour, Day };
 
 class TimeUtility {
   public:
+    static constexpr std::int64_t hour = 3600, day = 24 * hour;  // in seconds
+
     // Start hour and minute, end hour and minute, on the same day.
     using Window = std::vector<int>;
     // Windows of one day, the earliest first.

@@ -17,6 +17,7 @@
 #include "foundation/player_text.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
+#include "foundation/time_utility.h"
 #include "guild/mine/mine_manager.h"
 #include "guild/society_manager.h"
 #include "heroes/hero_manager.h"
@@ -87,13 +88,12 @@ void TakeStore(In in) {
 
 // The hours of today's stamina gifts come with the login; they return every day.
 void TakeResetTime(In in) {
-    constexpr int day = 86400;
     Player().nextResetTime = in.value.GetLong();
     for (auto& gift : Player().PhyPowerTimeInfo) {
         if (Player().nextResetTime <= gift.begin) continue;
-        const std::int64_t days = (Player().nextResetTime - gift.begin - 1) / day;
-        gift.begin += days * day;
-        gift.end += days * day;
+        const std::int64_t days = (Player().nextResetTime - gift.begin - 1) / TimeUtility::day;
+        gift.begin += days * TimeUtility::day;
+        gift.end += days * TimeUtility::day;
     }
     GameManager::Instance().StartRefreshTime();
 }

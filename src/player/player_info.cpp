@@ -154,9 +154,8 @@ void PlayerInfo::UpdateExp(std::int64_t totalNum) {
 }
 
 void PlayerInfo::CalculateRetained() {
-    constexpr std::int64_t day = 24 * 3600;
     const std::int64_t firstDay = TimeUtility::GetSomeDayUnix(CreatedTime);
-    const std::int64_t age = (GameManager::Instance().GetCurrentTime() - firstDay) / day;
+    const std::int64_t age = (GameManager::Instance().GetCurrentTime() - firstDay) / TimeUtility::day;
     SessionManager& session = SessionManager::GetInstance();
     if (age == 1 && session.GetD2Dot(GpId) == 0) {
         StatManager::GetInstance().OnStat(StatType::D2);

@@ -8,6 +8,7 @@
 #include "foundation/entries.h"
 #include "foundation/player_text.h"
 #include "foundation/qz_msg_dispatcher.h"
+#include "foundation/time_utility.h"
 #include "net/ask.h"
 #include "net/game_manager.h"
 #include "net/net_call.h"
@@ -67,10 +68,10 @@ SevenRankData WeekRanks::GetSevenRankData(int rankType) const {
 }
 
 bool WeekRanks::IsOpenSevenRankAct() const {
-    constexpr std::int64_t day = 86400;
     const GameManager& clock = GameManager::Instance();
-    return clock.GetCurrentTime() < clock.GetSPTZero(PlayerInfo::Instance().serverPublishTime) +
-                                        GlobalConfig::Instance().sevenDayRankActivityPeriod * day;
+    return clock.GetCurrentTime() <
+           clock.GetSPTZero(PlayerInfo::Instance().serverPublishTime) +
+               GlobalConfig::Instance().sevenDayRankActivityPeriod * TimeUtility::day;
 }
 
 void WeekRanks::LoadSevenRank(NetDelegate success, NetDelegate fail) {

@@ -5,6 +5,7 @@
 #include "activities/records/take.h"
 #include "config/global_config.h"
 #include "config/load_table.h"
+#include "foundation/time_utility.h"
 #include "game_config_first_day_online_reward.pb.h"
 #include "net/ask.h"
 #include "net/game_manager.h"
@@ -28,10 +29,10 @@ void FirstDayOnline::UpdateInfo(const JsonValue& user) {
 }
 
 bool FirstDayOnline::IsShowFirstDayOnline() const {
-    constexpr std::int64_t day = 86400;
     const GameManager& clock = GameManager::Instance();
-    return clock.GetCurrentTime() < clock.GetSPTZero(PlayerInfo::Instance().serverPublishTime) +
-                                        (GlobalConfig::Instance().hideFirstDayOnlineTab - 1) * day;
+    return clock.GetCurrentTime() <
+           clock.GetSPTZero(PlayerInfo::Instance().serverPublishTime) +
+               (GlobalConfig::Instance().hideFirstDayOnlineTab - 1) * TimeUtility::day;
 }
 
 bool FirstDayOnline::IsFirstDayTaken(int gear) const { return std::ranges::count(taken_, gear) > 0; }

@@ -25,8 +25,7 @@ void WildBossItemCtrl::OnCreate() {
 }
 
 std::string WildBossItemCtrl::TimeText(std::int64_t seconds, bool isShort) {
-    constexpr std::int64_t hour = 3600;
-    if (isShort && seconds < hour) return TimeUtility::ConvertTimeFromTimeSpan2(seconds);
+    if (isShort && seconds < TimeUtility::hour) return TimeUtility::ConvertTimeFromTimeSpan2(seconds);
     return TimeUtility::GetDaysAndClock(seconds);
 }
 

@@ -58,9 +58,9 @@ bool StoryManager::CanGetRewardForLv(int level) const {
 
 std::int64_t StoryManager::GetChapterRewardTime(const StoryChapterEntity& chapter) const {
     const ChapterInfo* record = StoryChapterInfo(GetParentId(chapter));
-    constexpr std::int64_t hour = 3600;
-    return record && record->openTime > 0 ? TimeUtility::Later(record->openTime, chapter.TimeLimit() * hour)
-                                          : 0;
+    return record && record->openTime > 0
+               ? TimeUtility::Later(record->openTime, chapter.TimeLimit() * TimeUtility::hour)
+               : 0;
 }
 
 StoryLimitStartRewardType StoryManager::RecviveStoryChapterReward(const StoryChapterEntity& chapter) const {

@@ -91,10 +91,9 @@ std::vector<int> CampTrialMgr::GetCurWaveList(int wave) {
 }
 
 std::int64_t CampTrialMgr::GetOpenTime(int type) const {
-    constexpr std::int64_t day = 24 * 60 * 60;
     auto* open = timeTempleInfo ? Find(camps_, timeTempleInfo->currTrial) : nullptr;
     if (!open || (*open)->Id() == type) return 0;
-    return TimeUtility::GetCurrentDayUnix() + ((*open)->NextId() == type ? day : 2 * day);
+    return TimeUtility::GetCurrentDayUnix() + TimeUtility::day * ((*open)->NextId() == type ? 1 : 2);
 }
 
 bool CampTrialMgr::IsReachTodayMax() const {

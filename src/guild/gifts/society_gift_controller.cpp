@@ -53,7 +53,7 @@ void SocietyGiftItem::Tick() {
     const std::int64_t left = std::max<std::int64_t>(endTime_ - GameManager::Instance().GetCurrentTime(), 0);
     const int hours = std::max(GlobalConfig::Instance().societyGiftValidTime, 1);
     timeLab->SetText(TimeUtility::ConvertTimeFromTimeSpan(left));
-    timeRing->SetFill(float(left) / float(hours * 3600));
+    timeRing->SetFill(float(left) / float(hours * TimeUtility::hour));
 }
 
 // One that is refused has been taken elsewhere, or is over.

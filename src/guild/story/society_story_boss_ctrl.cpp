@@ -91,7 +91,7 @@ void SocietyStoryBossCtrl::UpdateBossInfo(const JsonValue& push) {
 
 void SocietyStoryBossCtrl::ShowDoubleTime(std::int64_t begin) {
     const std::vector<int>& setting = GlobalConfig::Instance().societyStoryBossDoubleDamageTime;
-    const std::int64_t length = setting.size() >= 2 ? setting[1] * std::int64_t{3600} : 0;
+    const std::int64_t length = setting.size() >= 2 ? setting[1] * TimeUtility::hour : 0;
     const auto clock = [](std::int64_t time) { return TimeUtility::ConvertIntDateTime(time).Text("HH:mm"); };
     doubleTimeLab->SetText(
         LanguageTool::GetText("double_damage_time", clock(begin) + "-" + clock(begin + length)));

@@ -6,6 +6,7 @@
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
 #include "foundation/player_text.h"
+#include "foundation/time_utility.h"
 #include "net/ask.h"
 #include "net/game_manager.h"
 #include "net/net_call.h"
@@ -25,9 +26,9 @@ ResearchHelp::ResearchHelp(const JsonValue& json)
       seconds(json.Get("speedUp").GetLong()) {}
 
 std::int64_t ResearchHelp::MinutesADay(int unlockDay) const {
-    constexpr std::int64_t day = 86400;
-    const std::int64_t first = std::max<std::int64_t>(unlockDay, joinTime / day);
-    return Minutes() / std::max<std::int64_t>(GameManager::Instance().GetCurrentTime() / day - first, 1);
+    const std::int64_t first = std::max<std::int64_t>(unlockDay, joinTime / TimeUtility::day);
+    return Minutes() /
+           std::max<std::int64_t>(GameManager::Instance().GetCurrentTime() / TimeUtility::day - first, 1);
 }
 
 void AccelerLogItemCtr::SetInfo(const ResearchHelp& helper, const std::string& time) {

@@ -23,7 +23,6 @@ namespace {
 
 constexpr int warPlay = 170110101;
 constexpr std::size_t mostLines = 20;
-constexpr std::int64_t dayLength = 24 * 3600;
 
 // The windows of the war, as distances from the start of today.
 struct Schedule {
@@ -40,7 +39,7 @@ struct Schedule {
         to = row->UnlockTime()[2] * 3600 + row->UnlockTime()[3] * 60;
     }
     bool IsToday() const { return std::ranges::find(days, today) != days.end(); }
-    std::int64_t DayStart(int day) const { return midnight + (day - today) * dayLength; }
+    std::int64_t DayStart(int day) const { return midnight + (day - today) * TimeUtility::day; }
 };
 
 }  // namespace

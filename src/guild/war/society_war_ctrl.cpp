@@ -40,10 +40,9 @@ TeamChapterManager& Teams() { return TeamChapterManager::Instance(); }
 
 // "1d:02:03:04", and without the days when there are none.
 std::string TimeText(std::int64_t seconds) {
-    constexpr std::int64_t day = 86400;
-    const std::string clock = TimeUtility::ConvertTimeFromTimeSpan(seconds % day);
-    return seconds < day ? clock
-                         : FormatText("{0:D2}{1}{2}", seconds / day, LanguageTool::GetText("sky"), clock);
+    const std::string clock = TimeUtility::ConvertTimeFromTimeSpan(seconds % TimeUtility::day);
+    const std::int64_t days = seconds / TimeUtility::day;
+    return days < 1 ? clock : FormatText("{0:D2}{1}{2}", days, LanguageTool::GetText("sky"), clock);
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 
 #include "foundation/json_value.h"
 #include "foundation/qz_msg_dispatcher.h"
+#include "foundation/time_utility.h"
 #include "net/game_manager.h"
 
 namespace lordward {
@@ -27,9 +28,8 @@ bool RechargeCards::IsOwnMonthCard() const {
 }
 
 int RechargeCards::GetMonthCardResidue() const {
-    constexpr std::int64_t day = 86400;
     if (monthCardEnd_ == 0) return 0;
-    return static_cast<int>((monthCardEnd_ - GameManager::Instance().GetCurrentTime()) / day);
+    return static_cast<int>((monthCardEnd_ - GameManager::Instance().GetCurrentTime()) / TimeUtility::day);
 }
 
 }  // namespace lordward

@@ -92,9 +92,8 @@ void NorStoreContentCtr::AwaitNewGoods(Label& time) {
 
 // Whole days aren't told.
 void NorStoreContentCtr::CountDownTo(std::int64_t end, Label& time) {
-    constexpr std::int64_t day = 86400;
     const std::int64_t left = end - GameManager::Instance().GetCurrentTime();
-    time.SetText(TimeUtility::ConvertTimeFromTimeSpan(left % day));
+    time.SetText(TimeUtility::ConvertTimeFromTimeSpan(left % TimeUtility::day));
 }
 
 // Once: a store that stays overdue isn't asked for again until it is shown again. One without a time has none

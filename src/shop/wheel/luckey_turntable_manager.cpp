@@ -29,9 +29,9 @@ void LuckeyTurntableManager::UpdateTurntableData(const JsonValue& push) {
     const JsonValue data = push.Get("data");
     if (data.HasKey("nextRefreshTime")) {
         // The server tells when it was refreshed last.
-        constexpr int hour = 3600;
-        NextRefreshTime = TimeUtility::Later(data.Get("nextRefreshTime").GetLong(),
-                                             GlobalConfig::Instance().turntableRefreshTime * hour);
+        NextRefreshTime =
+            TimeUtility::Later(data.Get("nextRefreshTime").GetLong(),
+                               GlobalConfig::Instance().turntableRefreshTime * TimeUtility::hour);
     }
     const auto read = [&](const char* key, int type) {
         if (!data.HasKey(key)) return;
