@@ -122,7 +122,7 @@ void FillFeatureHooks() {
         // The window that tells him of his new level has just asked for what it brings; who pays for
         // something else wants to finish that.
         const UIManager& panels = UIManager::GetInstance();
-        if (panels.IsHaveUIComponentByName(PlayerLevelUpController::WND_PATH) ||
+        if (panels.IsHaveUIComponentByName(PlayerLevelUpController::PATH) ||
             panels.IsHaveUIComponentByName(StandInPayment::PATH)) {
             GotoFucManager::Instance().PutOff([tabId] { PrivilegeGiftCtrl::Create(tabId); });
         } else {

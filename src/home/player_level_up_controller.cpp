@@ -15,7 +15,7 @@ namespace lordward {
 REGISTER_COMPONENT(PlayerLevelUpController);
 
 PlayerLevelUpController* PlayerLevelUpController::Create(int newLevel, int oldLevel) {
-    auto* panel = UIComponent::Create<PlayerLevelUpController>(WND_PATH);
+    auto* panel = UIComponent::Create<PlayerLevelUpController>(PATH);
     panel->Init(newLevel, oldLevel);
     return panel;
 }

@@ -11,7 +11,7 @@ namespace lordward {
 // Tells that the player has reached a new level, and what it brings. A tap anywhere closes it.
 class PlayerLevelUpController : public UIComponent {
   public:
-    static constexpr const char* WND_PATH = "PlayerLevelUpPanel";
+    static constexpr const char* PATH = "PlayerLevelUpPanel";
 
     Ref<Label> oldLevel, currLevel;
     Ref<Label> oldStrengthLimit, currStrengthLimit;  // the most stamina that grows back

@@ -11,7 +11,7 @@ REGISTER_COMPONENT(PayLoadingController);
 
 void PayLoadingController::LoadingMaskAdd() {
     if (!instance_) {
-        instance_ = UIComponent::Create<PayLoadingController>(GUI_PATH);
+        instance_ = UIComponent::Create<PayLoadingController>(PATH);
         if (UIManager::HasInstance()) UIManager::GetInstance().CreateTopLayer(instance_->Owner());
     }
     ++instance_->count_;

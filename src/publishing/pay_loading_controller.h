@@ -8,7 +8,7 @@ namespace lordward {
 // for good: after a while he may go on.
 class PayLoadingController : public LoadingController {
   public:
-    static constexpr const char* GUI_PATH = "PayLoadingPanel";
+    static constexpr const char* PATH = "PayLoadingPanel";
 
     float patience = 15;
     Ref<SceneObject> waitObj, goOnObj, goOnBtn;

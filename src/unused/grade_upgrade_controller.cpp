@@ -14,7 +14,7 @@ REGISTER_COMPONENT(GradeUpgradeController);
 GradeUpgradeController* GradeUpgradeController::Create(int heroId, float maxHp, float attack) {
     const HeroInfo* hero = HeroManager::Instance().GetHeroInfoById(heroId);
     if (!hero) return nullptr;
-    auto* panel = UIComponent::Create<GradeUpgradeController>(GUI_PATH);
+    auto* panel = UIComponent::Create<GradeUpgradeController>(PATH);
     panel->Init(*hero, maxHp, attack);
     return panel;
 }

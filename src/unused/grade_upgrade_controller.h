@@ -12,7 +12,7 @@ struct HeroInfo;
 // grade.
 class GradeUpgradeController : public UIComponent {
   public:
-    static constexpr const char* GUI_PATH = "GradeUpgradePanel";
+    static constexpr const char* PATH = "GradeUpgradePanel";
 
     Ref<SceneObject> heroPos_1, heroPos_2, skillObj, closeBtn;
     Ref<HeroItemCtrl> heroItem_1, heroItem_2;

@@ -100,7 +100,7 @@ void ActivityBase::OpenActContent(int eventId) {
 }
 
 ActivityBasePanelCtrl* ActivityBasePanelCtrl::Create(int eventId) {
-    auto* panel = UIComponent::Create<ActivityBasePanelCtrl>(PREFAB_PATH);
+    auto* panel = UIComponent::Create<ActivityBasePanelCtrl>(PATH);
     if (Activities().GetLongTimeActs().contains(eventId)) panel->lasting_ = eventId;
     panel->Init(eventId);
     return panel;
@@ -131,7 +131,7 @@ std::vector<ActivityBase::Tab> ActivityBasePanelCtrl::TabsOfNow() {
 }
 
 WelfareBasePanelCtrl* WelfareBasePanelCtrl::Create(int eventId) {
-    auto* panel = UIComponent::Create<WelfareBasePanelCtrl>(PREFAB_PATH);
+    auto* panel = UIComponent::Create<WelfareBasePanelCtrl>(PATH);
     panel->Init(eventId);
     return panel;
 }

@@ -57,7 +57,7 @@ class ActivityBase : public UIRootComponent {
 // What is on for a while.
 class ActivityBasePanelCtrl : public ActivityBase {
   public:
-    static constexpr const char* PREFAB_PATH = "ActivityBasePanel";
+    static constexpr const char* PATH = "ActivityBasePanel";
     static ActivityBasePanelCtrl* Create(int eventId);
     // Whether anything is on.
     static bool HasTabs() { return !TabsOfNow().empty(); }
@@ -72,7 +72,7 @@ class ActivityBasePanelCtrl : public ActivityBase {
 // What is there for everybody, always.
 class WelfareBasePanelCtrl : public ActivityBase {
   public:
-    static constexpr const char* PREFAB_PATH = "WelfareBasePanel";
+    static constexpr const char* PATH = "WelfareBasePanel";
     static WelfareBasePanelCtrl* Create(int eventId);
 
   private:

@@ -63,7 +63,7 @@ void SAPageCtrl::SetData(int day, bool isChosen, Callback<void(SceneObject*)> on
     BindClick(Owner(), day <= today + 1 ? std::move(onChoose) : Callback<void(SceneObject*)>());
 }
 
-void SevenAchievePanelCtrl::Create() { UIComponent::Create<SevenAchievePanelCtrl>(PREFAB_PATH); }
+void SevenAchievePanelCtrl::Create() { UIComponent::Create<SevenAchievePanelCtrl>(PATH); }
 
 void SevenAchievePanelCtrl::OnCreate() {
     UIComponent::OnCreate();

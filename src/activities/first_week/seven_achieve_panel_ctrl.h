@@ -45,7 +45,7 @@ class SAContentItemCtrl : public Component {
 // The goals of a new player's first week.
 class SevenAchievePanelCtrl : public UIComponent {
   public:
-    static constexpr const char* PREFAB_PATH = "SevenAchievePanel";
+    static constexpr const char* PATH = "SevenAchievePanel";
 
     Ref<Label> title1, title2;
     Ref<Countdown> title3;

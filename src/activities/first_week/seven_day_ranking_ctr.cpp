@@ -15,7 +15,7 @@ namespace lordward {
 REGISTER_COMPONENT(SevenDayRankingCtr);
 
 void SevenDayRankingCtr::Create(int rankType) {
-    auto* panel = UIComponent::Create<SevenDayRankingCtr>(PREFAB_PATH);
+    auto* panel = UIComponent::Create<SevenDayRankingCtr>(PATH);
     panel->rankType_ = rankType;
     panel->title->SetText(LanguageTool::GetText(FormatText("seven_rank_{0}", rankType)));
     panel->valueText->SetText(LanguageTool::GetText(FormatText("seven_ranking_{0}", rankType)));

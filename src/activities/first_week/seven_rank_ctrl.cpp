@@ -45,7 +45,7 @@ std::string PlacesOf(const RankRewardEntity& band) {
 
 }  // namespace
 
-void SevenRankCtrl::Create() { UIComponent::Create<SevenRankCtrl>(PREFAB_PATH); }
+void SevenRankCtrl::Create() { UIComponent::Create<SevenRankCtrl>(PATH); }
 
 bool SevenRankCtrl::HasReward() {
     return std::ranges::any_of(rankTypes, [](int type) { return Activities().GetTabCanReceive(type); });

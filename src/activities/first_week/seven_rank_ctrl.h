@@ -15,7 +15,7 @@ namespace lordward {
 // The rankings of the first days: one that runs, those that are over, and the rewards of their places.
 class SevenRankCtrl : public UIComponent {
   public:
-    static constexpr const char* PREFAB_PATH = "SevenDayRankPanel";
+    static constexpr const char* PATH = "SevenDayRankPanel";
 
     static constexpr std::array rankTypes{2, 1, 3, 7, 15, 5, 6};  // one for each day
 
@@ -51,7 +51,7 @@ class SevenRankCtrl : public UIComponent {
 // Who stands where in one of them.
 class SevenDayRankingCtr : public UIComponent {
   public:
-    static constexpr const char* PREFAB_PATH = "SevenDayRankingPanel";
+    static constexpr const char* PATH = "SevenDayRankingPanel";
 
     Ref<Label> title, valueText, rankValue;
     Ref<Grid> list;

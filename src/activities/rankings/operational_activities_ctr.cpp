@@ -12,7 +12,7 @@ namespace lordward {
 REGISTER_COMPONENT(OperationalActivitiesCtr);
 
 void OperationalActivitiesCtr::Create(int eventId) {
-    UIComponent::Create<OperationalActivitiesCtr>(WND_PATH)->eventId_ = eventId;
+    UIComponent::Create<OperationalActivitiesCtr>(PATH)->eventId_ = eventId;
 }
 
 void OperationalActivitiesCtr::OnCreate() {

@@ -11,7 +11,7 @@ namespace lordward {
 // The rankings among the server's campaigns, a tab for each.
 class OperationalActivitiesCtr : public UIComponent {
   public:
-    static constexpr const char* WND_PATH = "OperationalActivitiesPanel";
+    static constexpr const char* PATH = "OperationalActivitiesPanel";
 
     Ref<TabStrip> pageGrid;
     Ref<RechargeController> RechargePanel;

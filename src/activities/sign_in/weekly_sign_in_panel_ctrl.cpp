@@ -29,7 +29,7 @@ namespace {
 
 }  // namespace
 
-void WeeklySignInPanelCtrl::Create() { UIComponent::Create<WeeklySignInPanelCtrl>(PREFAB_PATH); }
+void WeeklySignInPanelCtrl::Create() { UIComponent::Create<WeeklySignInPanelCtrl>(PATH); }
 
 void WeeklySignInPanelCtrl::OnCreate() {
     UIComponent::OnCreate();

@@ -13,7 +13,7 @@ namespace lordward {
 // is over. It greets the player until he has signed in.
 class WeeklySignInPanelCtrl : public UIComponent {
   public:
-    static constexpr const char* PREFAB_PATH = "WeeklySignInPanel";
+    static constexpr const char* PATH = "WeeklySignInPanel";
 
     std::vector<Ref<GiftDay>> weekItemCtrlList;
     Ref<SceneObject> closeTip;

@@ -27,7 +27,7 @@ void ShowStage(Label* label, const HeroInfo& hero, bool isStar) {
 }  // namespace
 
 GrowShowController* GrowShowController::CreateByHero(const HeroInfo& old, const HeroInfo& now) {
-    auto* panel = UIComponent::Create<GrowShowController>(GUI_PATH);
+    auto* panel = UIComponent::Create<GrowShowController>(PATH);
     panel->SetInfo(old, now);
     return panel;
 }
@@ -35,7 +35,7 @@ GrowShowController* GrowShowController::CreateByHero(const HeroInfo& old, const 
 GrowShowController* GrowShowController::CreateByEquip(int itemType, int oldStar, int star,
                                                       const std::map<int, float>& old,
                                                       const std::map<int, float>& now) {
-    auto* panel = UIComponent::Create<GrowShowController>(GUI_PATH);
+    auto* panel = UIComponent::Create<GrowShowController>(PATH);
     panel->title->SetText(LanguageTool::GetText("grow_show_up_star"));
     panel->lastStage->SetText(GameUtil::GetStarString(oldStar));
     panel->curStage->SetText(GameUtil::GetStarString(star));

@@ -16,7 +16,7 @@ struct HeroInfo;
 // a skill that came with a new grade is told of.
 class GrowShowController : public UIComponent {
   public:
-    static constexpr const char* GUI_PATH = "GrowShow";
+    static constexpr const char* PATH = "GrowShow";
 
     Ref<Label> title, awakenVal;
     Ref<Label> lastStage, curStage;  // the ranks, or the stars

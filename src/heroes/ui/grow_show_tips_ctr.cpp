@@ -23,7 +23,7 @@ REGISTER_COMPONENT(GrowShowTipsCtr);
 
 GrowShowTipsCtr& GrowShowTipsCtr::Open() {
     if (!growShowTipsCtr_) {
-        growShowTipsCtr_ = UIComponent::Create<GrowShowTipsCtr>(GUI_PATH);
+        growShowTipsCtr_ = UIComponent::Create<GrowShowTipsCtr>(PATH);
         UIManager::GetInstance().CreateTopLayer(growShowTipsCtr_->Owner());
     }
     growShowTipsCtr_->skill->SetActive(false);

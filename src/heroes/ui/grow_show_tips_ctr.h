@@ -25,7 +25,7 @@ struct AttributeChange {
 
 class GrowShowTipsCtr : public Component {
   public:
-    static constexpr const char* GUI_PATH = "GrowShowTips";
+    static constexpr const char* PATH = "GrowShowTips";
 
     Ref<Label> title, desc;
     Ref<Sprite> icon;

@@ -23,7 +23,7 @@ namespace lordward {
 REGISTER_COMPONENT(HeroCommentCtr);
 
 HeroCommentCtr* HeroCommentCtr::Create(int heroId) {
-    auto* panel = UIComponent::Create<HeroCommentCtr>(GUI_PATH);
+    auto* panel = UIComponent::Create<HeroCommentCtr>(PATH);
     panel->Init(heroId);
     return panel;
 }

@@ -12,7 +12,7 @@ namespace lordward {
 // What players say about a hero, and a line for the player's own word.
 class HeroCommentCtr : public UIComponent {
   public:
-    static constexpr const char* GUI_PATH = "HeroCommentPanel";
+    static constexpr const char* PATH = "HeroCommentPanel";
 
     Ref<Sprite> heroIcon;
     Ref<Label> heroQuality, heroName;

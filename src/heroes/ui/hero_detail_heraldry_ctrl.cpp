@@ -19,7 +19,7 @@ HeroDetailHeraldryCtrl* HeroDetailHeraldryCtrl::Create(const HeroInfo& hero, con
     const int id = tapped.HeraldryId();
     const HeraldryEntity* row = HeroManager::Instance().GetHeraldryConfigById(id);
     if (!row) return nullptr;
-    auto* panel = UIComponent::Create<HeroDetailHeraldryCtrl>(GUI_PATH);
+    auto* panel = UIComponent::Create<HeroDetailHeraldryCtrl>(PATH);
     panel->inlay_ = std::move(inlay);
     panel->heroId_ = hero.heroId;
     panel->place_ = tapped.Slot();

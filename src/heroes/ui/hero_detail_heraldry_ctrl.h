@@ -15,7 +15,7 @@ struct HeroInfo;
 // What a heraldry adds, whether the player has it, and a button to put it into its slot.
 class HeroDetailHeraldryCtrl : public UIComponent {
   public:
-    static constexpr const char* GUI_PATH = "HeroHeraldryPanel";
+    static constexpr const char* PATH = "HeroHeraldryPanel";
 
     Ref<BaseHeraldryItem> slot;
     Ref<Label> heraldryName, ownNumLab, attrName, attrValue, confirmBtnLab;

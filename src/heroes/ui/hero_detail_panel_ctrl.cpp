@@ -57,7 +57,7 @@ bool IsHeroMissing(const GotoFucManager::Values& values, bool) {
 }  // namespace
 
 HeroDetailPanelCtrl* HeroDetailPanelCtrl::Create(int heroId, Page page) {
-    auto* panel = UIComponent::Create<HeroDetailPanelCtrl>(GUI_PATH);
+    auto* panel = UIComponent::Create<HeroDetailPanelCtrl>(PATH);
     if (lastPanel_) {
         // What it has hidden stays hidden below the new one.
         lastPanel_->isHideUnderAllPanel = false;

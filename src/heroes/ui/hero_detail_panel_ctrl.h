@@ -18,7 +18,7 @@ struct HeroInfo;
 // own it shows only what his kind is like.
 class HeroDetailPanelCtrl : public UIRootComponent {
   public:
-    static constexpr const char* GUI_PATH = "HeroDetailPanel";
+    static constexpr const char* PATH = "HeroDetailPanel";
     enum Page { Attributes = 0, Star = 1, Rank = 2, Equipment = 3, Fate = 4 };
 
     Ref<Label> heroName, heroTitle, heroQuality, levelAndTitle, starLab, powerVal;

@@ -56,7 +56,7 @@ HeroDetailTalentCtrl* HeroDetailTalentCtrl::Create(int heroId, int skillId, int 
                                                    SystemDelegate::IntDelegate study,
                                                    SystemDelegate::IntDelegate awaken) {
     if (!HeroManager::Instance().GetHeroInfoById(heroId) || levels.empty()) return nullptr;
-    auto* panel = UIComponent::Create<HeroDetailTalentCtrl>(GUI_PATH);
+    auto* panel = UIComponent::Create<HeroDetailTalentCtrl>(PATH);
     panel->heroId_ = heroId;
     panel->skillId_ = skillId;
     panel->grade_ = grade;

@@ -15,7 +15,7 @@ struct HeroInfo;
 // level can be awakened.
 class HeroDetailTalentCtrl : public UIComponent {
   public:
-    static constexpr const char* GUI_PATH = "HeroTalentPanel";
+    static constexpr const char* PATH = "HeroTalentPanel";
 
     Ref<SkillItem> skill;
     Ref<Label> titleLab, curLevelLab, currDesc, currPower, nextName, nextDesc, nextPower, levelLimit,

@@ -8,7 +8,7 @@ REGISTER_COMPONENT(HeroExchangePanel);
 OPENS(HeroFragmentExchange, HeroExchangePanel, values.empty() ? 0 : values[0]);
 
 HeroExchangePanel* HeroExchangePanel::Create(int page) {
-    auto* panel = UIComponent::Create<HeroExchangePanel>(GUI_PATH);
+    auto* panel = UIComponent::Create<HeroExchangePanel>(PATH);
     (page == Exchange ? panel->exchangeTog : panel->decomposeTog)->SetValue(true);
     return panel;
 }

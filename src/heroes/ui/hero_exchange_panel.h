@@ -10,7 +10,7 @@ namespace lordward {
 // Turns fragments of heroes into tokens, and tokens into fragments of others.
 class HeroExchangePanel : public UIRootComponent {
   public:
-    static constexpr const char* GUI_PATH = "HeroExchangePanel";
+    static constexpr const char* PATH = "HeroExchangePanel";
     enum Page { Decompose = 0, Exchange = 1 };
 
     Ref<Toggle> decomposeTog, exchangeTog;

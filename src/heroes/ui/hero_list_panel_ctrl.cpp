@@ -33,7 +33,7 @@ bool ComesFirst(const HeroEntity* a, const HeroEntity* b) {
 }  // namespace
 
 HeroListPanelCtrl* HeroListPanelCtrl::Create(SystemDelegate::VoidDelegate onClose) {
-    auto* panel = UIComponent::Create<HeroListPanelCtrl>(GUI_PATH);
+    auto* panel = UIComponent::Create<HeroListPanelCtrl>(PATH);
     if (onClose) {
         panel->SetWndPanelCloseEvent(Bind(panel, [panel, onClose = std::move(onClose)] {
             if (panel->IsClosed()) return;

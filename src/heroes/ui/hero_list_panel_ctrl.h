@@ -15,7 +15,7 @@ namespace lordward {
 // The player's heroes, and those that he can recruit now: all, or those of a camp.
 class HeroListPanelCtrl : public UIRootComponent {
   public:
-    static constexpr const char* GUI_PATH = "HeroListPanel";
+    static constexpr const char* PATH = "HeroListPanel";
 
     Ref<Label> ownNumLab;
     Ref<Toggle> allTog, diguoTog, buluoTog, senlinTog, haiyangTog, shenyuanTog, yiyuTog;

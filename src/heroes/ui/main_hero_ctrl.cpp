@@ -32,7 +32,7 @@ int AllTalentPoints() {
 }  // namespace
 
 MainHeroCtrl* MainHeroCtrl::Create() {
-    auto* panel = UIComponent::Create<MainHeroCtrl>(GUI_PATH);
+    auto* panel = UIComponent::Create<MainHeroCtrl>(PATH);
     return panel;
 }
 

@@ -13,7 +13,7 @@ namespace lordward {
 // The lord: his attributes, and the talents that he learns with talent points.
 class MainHeroCtrl : public UIRootComponent {
   public:
-    static constexpr const char* GUI_PATH = "MainHeroPanel";
+    static constexpr const char* PATH = "MainHeroPanel";
 
     Ref<Sprite> mainIcon;
     Ref<Label> mainTitle;

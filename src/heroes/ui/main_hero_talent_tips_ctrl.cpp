@@ -49,7 +49,7 @@ std::string Missing(const PlayerMainTalentLevelEntity* next) {
 }  // namespace
 
 MainHeroTalentTipsCtrl* MainHeroTalentTipsCtrl::Create(int talentId, SystemDelegate::VoidDelegate onUpLevel) {
-    auto* tips = UIComponent::Create<MainHeroTalentTipsCtrl>(GUI_PATH);
+    auto* tips = UIComponent::Create<MainHeroTalentTipsCtrl>(PATH);
     tips->talentId_ = talentId;
     tips->upLevelBackFun_ = std::move(onUpLevel);
     return tips;

@@ -9,7 +9,7 @@ namespace lordward {
 // What a talent of the lord's does at its level and at the next, and a button to get there.
 class MainHeroTalentTipsCtrl : public UIComponent {
   public:
-    static constexpr const char* GUI_PATH = "MainHeroTalentTips";
+    static constexpr const char* PATH = "MainHeroTalentTips";
 
     Ref<Label> title, levelVal, currEffVal, nextEffVal, levelFull;
     Ref<Sprite> icon;

@@ -21,7 +21,7 @@ REGISTER_COMPONENT(NewHeroPanelCtrl);
 NewHeroPanelCtrl* NewHeroPanelCtrl::Create(int heroId, bool isTrans) {
     const HeroEntity* row = HeroManager::Instance().GetHeroConfigById(heroId);
     if (!row) return nullptr;
-    auto* panel = UIComponent::Create<NewHeroPanelCtrl>(GUI_PATH);
+    auto* panel = UIComponent::Create<NewHeroPanelCtrl>(PATH);
     panel->RefreshInfo(*row, isTrans);
     return panel;
 }

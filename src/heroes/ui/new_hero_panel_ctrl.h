@@ -12,7 +12,7 @@ namespace lordward {
 // A hero has come to the player. One that he had already turns into fragments at the first tap.
 class NewHeroPanelCtrl : public UIComponent {
   public:
-    static constexpr const char* GUI_PATH = "NewHeroPanel";
+    static constexpr const char* PATH = "NewHeroPanel";
 
     Ref<SceneObject> maskBg, modelPos, rewardHeroPart, newLab, rewardItemPart;
     Ref<Label> qualitySp, nameLab, titleLab, debrisDesLab;

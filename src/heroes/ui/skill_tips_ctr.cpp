@@ -15,7 +15,7 @@ namespace lordward {
 REGISTER_COMPONENT(SkillTipsCtr);
 
 SkillTipsCtr* SkillTipsCtr::Create(int heroId, int skillId, int level) {
-    auto* tips = UIComponent::Create<SkillTipsCtr>(GUI_PATH);
+    auto* tips = UIComponent::Create<SkillTipsCtr>(PATH);
     tips->SetInfo(heroId, skillId, std::max(level, 1));
     return tips;
 }

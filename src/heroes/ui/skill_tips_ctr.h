@@ -9,7 +9,7 @@ namespace lordward {
 // What a skill does at a level, and from which rank on a hero has it.
 class SkillTipsCtr : public UIComponent {
   public:
-    static constexpr const char* GUI_PATH = "SkillTipsPanel";
+    static constexpr const char* PATH = "SkillTipsPanel";
 
     Ref<SkillItem> skillItem;
     Ref<Label> level, manaCost, skillPower, baseHurt, skillEff_text, skillEff, nextLvDesc, typeLab, skillType;

@@ -27,7 +27,7 @@ void PlayerInfoPageCtrl::SetSelect(bool on) {
 }
 
 PlayerInfoSetPanelCtrl* PlayerInfoSetPanelCtrl::Create(int type) {
-    auto* panel = UIComponent::Create<PlayerInfoSetPanelCtrl>(PREFAB_PATH);
+    auto* panel = UIComponent::Create<PlayerInfoSetPanelCtrl>(PATH);
     panel->SwitchPage(type);
     return panel;
 }

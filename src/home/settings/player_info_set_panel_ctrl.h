@@ -23,7 +23,7 @@ class PlayerInfoPageCtrl : public Component {
 
 class PlayerInfoSetPanelCtrl : public UIComponent {
   public:
-    static constexpr const char* PREFAB_PATH = "PlayerInfoSetPanel";
+    static constexpr const char* PATH = "PlayerInfoSetPanel";
     struct PageType {
         enum Id { None = -1, PersonInfo = 0, GameSet = 1, Notice = 2, Review = 3 };
     };

@@ -39,7 +39,7 @@ OPENS(Artifact, KnapsackController, values.empty() ? BagType::Artifact : static_
 }  // namespace
 
 KnapsackController* KnapsackController::Create(BagType page, int itemId) {
-    auto* bag = UIComponent::Create<KnapsackController>(WIND_PATH);
+    auto* bag = UIComponent::Create<KnapsackController>(PATH);
     bag->chosenId_ = itemId;
     bag->OpenPage(page);
     return bag;

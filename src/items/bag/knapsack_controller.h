@@ -14,7 +14,7 @@ namespace lordward {
 // The bag: pages of everything that the player owns, and beside them what can be done with the chosen thing.
 class KnapsackController : public UIRootComponent {
   public:
-    static constexpr const char* WIND_PATH = "KnapsackController";
+    static constexpr const char* PATH = "KnapsackController";
 
     Ref<TabStrip> mPageBtns;
     Ref<UIEndlessList> endLessList;

@@ -10,7 +10,7 @@ namespace lordward {
 // The plain tips of an item: what it is, and what can be done with it.
 class KnapsackItemDescCtrl : public ItemTipsBase {
   public:
-    static constexpr const char* WND_PATH = "itemTpis";
+    static constexpr const char* PATH = "itemTpis";
 
     Ref<SceneObject> mUseBtn, mSellBtn;
     Ref<Label> mBtnText_1, mBtnText_2, noFullLab;

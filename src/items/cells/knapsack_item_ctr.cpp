@@ -31,7 +31,7 @@ void Show(const OptionalRef<SceneObject>& object, bool isShown) {
 }  // namespace
 
 KnapsackItemCtr& KnapsackItemCtr::Create(SceneObject* parent, int type, std::int64_t num, float scale) {
-    auto* cell = ResourceManager::Instance().Create(GUI_PATH, parent)->Get<KnapsackItemCtr>();
+    auto* cell = ResourceManager::Instance().Create(PATH, parent)->Get<KnapsackItemCtr>();
     if (type != 0) cell->Init(type, num, scale);
     return *cell;
 }

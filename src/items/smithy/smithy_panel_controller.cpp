@@ -56,7 +56,7 @@ bool IsDevourOpen() {
 }  // namespace
 
 SmithyPanelController* SmithyPanelController::Create(Type tab, const std::string& uuid) {
-    auto* panel = UIComponent::Create<SmithyPanelController>(GUI_PATH);
+    auto* panel = UIComponent::Create<SmithyPanelController>(PATH);
     const EquipInfo* piece = IsDecompose(tab) ? nullptr : Piece(uuid);
     if (piece && !Equipment().CanStrength(*piece) && Equipment().CanUpgrade(*piece)) tab = Type::upgrade;
     if (tab == Type::devour && !IsDevourOpen()) tab = Type::strengthen;

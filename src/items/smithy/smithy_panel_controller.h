@@ -16,7 +16,7 @@ namespace lordward {
 // with the chosen one on the right.
 class SmithyPanelController : public UIRootComponent {
   public:
-    static constexpr const char* GUI_PATH = "SmithyPanel";
+    static constexpr const char* PATH = "SmithyPanel";
     using Type = SmithyFunctionType;
 
     Ref<TabStrip> mTogs;

@@ -21,7 +21,7 @@ GetPathTips* GetPathTips::CreateWanting(int itemId, const CostList& costs) {
 GetPathTips* GetPathTips::Create(int itemId, bool isShowPath, std::vector<Reward> wanted) {
     const ItemEntity* row = KnapsackManager::Instance().GetItem_tab(itemId);
     if (!row) return nullptr;
-    auto* window = Open<GetPathTips>(WND_PATH);
+    auto* window = Open<GetPathTips>(PATH);
     window->itemId_ = itemId;
     window->stage->Show(itemId);
     GameUtil::SetItemNameById(window->title.Get(), itemId);

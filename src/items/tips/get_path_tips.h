@@ -9,7 +9,7 @@ namespace lordward {
 // An item, how many the player has of it, and the ways to it.
 class GetPathTips : public GetPathTipsOther {
   public:
-    static constexpr const char* WND_PATH = "GetPathTpisPanel";
+    static constexpr const char* PATH = "GetPathTpisPanel";
 
     Ref<ItemStage> stage;
     Ref<Label> itemNum, desc;

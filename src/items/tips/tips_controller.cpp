@@ -60,7 +60,7 @@ void TipsController::ShowItem(int id, std::int64_t num, bool isShowBtn) {
 
 void TipsController::ShowItemDescription(int id, std::int64_t num, bool isShowBtn) {
     if (!KnapsackManager::Instance().GetItem_tab(id)) return;
-    Show<KnapsackItemDescCtrl>(KnapsackItemDescCtrl::WND_PATH).SetInfo(id, num, isShowBtn);
+    Show<KnapsackItemDescCtrl>(KnapsackItemDescCtrl::PATH).SetInfo(id, num, isShowBtn);
 }
 
 void TipsController::ShowPiece(const std::string& uuid, OpenType from, PieceDelegate onButton) {

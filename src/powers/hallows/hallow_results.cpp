@@ -34,7 +34,7 @@ void HallowsLevelCtr::Create(const HolyDeviceInfo& hallow) {
         const HolyDeviceLevelEntity* entity = heroes.GetHolyDeviceLevelEntity(hallow.Camp, level);
         return entity ? entity->AddPropRatio() : 0;
     };
-    auto* panel = UIComponent::Create<HallowsLevelCtr>(GUI_PATH);
+    auto* panel = UIComponent::Create<HallowsLevelCtr>(PATH);
     panel->hallow->SetSprite(FormatText("hallow_{0}", hallow.Camp));
     panel->level1->SetText(LanguageTool::GetText("level_format", hallow.Level - 1));
     panel->level2->SetText(LanguageTool::GetText("level_format", hallow.Level));
@@ -51,7 +51,7 @@ void HallowsLevelCtr::Create(const HolyDeviceInfo& hallow) {
 }
 
 void HallowSealCtrl::Create(const HolyDeviceEntity& hallow) {
-    auto* panel = UIComponent::Create<HallowSealCtrl>(GUI_PATH);
+    auto* panel = UIComponent::Create<HallowSealCtrl>(PATH);
     panel->hallow->SetSprite(FormatText("hallow_{0}", hallow.Camp()));
     panel->nameLabl->SetText(LanguageTool::GetText(hallow.Name()));
     panel->desLab->SetText(LanguageTool::GetText(FormatText("pyx_des_{0}", hallow.Camp())));

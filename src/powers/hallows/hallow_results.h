@@ -33,7 +33,7 @@ class HallowLevelRow : public Component {
 // What its new level adds to each attribute.
 class HallowsLevelCtr : public HallowResult {
   public:
-    static constexpr const char* GUI_PATH = "HallowsLevelPanel";
+    static constexpr const char* PATH = "HallowsLevelPanel";
 
     Ref<Label> level1, level2;
     Ref<Grid> grid;
@@ -45,7 +45,7 @@ class HallowsLevelCtr : public HallowResult {
 
 class HallowSealCtrl : public HallowResult {
   public:
-    static constexpr const char* GUI_PATH = "HallowsSealRemovePanel";
+    static constexpr const char* PATH = "HallowsSealRemovePanel";
 
     Ref<Label> nameLabl, desLab, addLab;
     Ref<Sprite> campIcom;

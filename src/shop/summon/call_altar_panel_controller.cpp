@@ -22,7 +22,7 @@ REGISTER_COMPONENT(CallAltarPanelController);
 OPENS(SummonAltar, CallAltarPanelController, values.empty() ? 0 : values[0]);
 
 CallAltarPanelController* CallAltarPanelController::Create(int tab) {
-    auto* panel = UIComponent::Create<CallAltarPanelController>(GUI_PATH);
+    auto* panel = UIComponent::Create<CallAltarPanelController>(PATH);
     panel->Init(tab);
     return panel;
 }

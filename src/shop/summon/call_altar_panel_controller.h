@@ -12,7 +12,7 @@ namespace lordward {
 // The altar: heroes, equipment and artifacts, each drawn in a plain and in a precious way.
 class CallAltarPanelController : public UIComponent {
   public:
-    static constexpr const char* GUI_PATH = "CallAltarPanel";
+    static constexpr const char* PATH = "CallAltarPanel";
 
     Ref<TabStrip> tabBtns;
     Ref<SceneObject> heroPreviewBtn, heroFragmentExchangeBtn, heroFragmentExchangeGrayBtn;

@@ -22,7 +22,7 @@ void CallAltarRewardCtrl::Draw(int kind, int count, bool isFree) {
 
 void CallAltarRewardCtrl::Show(int kind, int count, const std::vector<DrawResult>& results) {
     if (results.empty()) return;
-    if (!open_ || open_->IsClosed()) open_ = UIComponent::Create<CallAltarRewardCtrl>(PREFAB_PATH);
+    if (!open_ || open_->IsClosed()) open_ = UIComponent::Create<CallAltarRewardCtrl>(PATH);
     open_->Start(kind, count, results);
 }
 

@@ -15,7 +15,7 @@ namespace lordward {
 // and the same draw again.
 class CallAltarRewardCtrl : public UIComponent {
   public:
-    static constexpr const char* PREFAB_PATH = "CallAltarRewardPanel";
+    static constexpr const char* PATH = "CallAltarRewardPanel";
 
     Ref<CallAltarSceneManager> scene;
     Ref<SceneObject> rewardPart, rewardParent;

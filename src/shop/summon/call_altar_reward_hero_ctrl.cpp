@@ -15,7 +15,7 @@ namespace lordward {
 REGISTER_COMPONENT(CallAltarRewardHeroCtrl);
 
 CallAltarRewardHeroCtrl* CallAltarRewardHeroCtrl::Create(const DrawResult& result) {
-    auto* panel = UIComponent::Create<CallAltarRewardHeroCtrl>(PREFAB_PATH);
+    auto* panel = UIComponent::Create<CallAltarRewardHeroCtrl>(PATH);
     panel->Init(result);
     return panel;
 }

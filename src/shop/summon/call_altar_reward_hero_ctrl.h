@@ -10,7 +10,7 @@ namespace lordward {
 // A hero steps out of the altar. One who was there already leaves fragments, and the window closes by itself.
 class CallAltarRewardHeroCtrl : public UIComponent {
   public:
-    static constexpr const char* PREFAB_PATH = "CallAltarRewardHeroPanel";
+    static constexpr const char* PATH = "CallAltarRewardHeroPanel";
 
     Ref<SceneObject> maskBg, closeTipLab, modelPos, newLab, rewardItemPart;
     Ref<Sprite> rays, campIcon;

@@ -46,7 +46,7 @@ void MsgDMPanel::Create() {
         WeakTipCtrl::Create(LanguageTool::GetText("dm_level_limit_dialog", level));
         return;
     }
-    UIComponent::Create<MsgDMPanel>(GUI_PATH);
+    UIComponent::Create<MsgDMPanel>(PATH);
 }
 
 void MsgDMPanel::OnCreate() {

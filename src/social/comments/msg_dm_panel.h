@@ -14,7 +14,7 @@ namespace lordward {
 // Writes a comment that flies over everybody's screen, for a price.
 class MsgDMPanel : public UIComponent {
   public:
-    static constexpr const char* GUI_PATH = "MsgDMPanel";
+    static constexpr const char* PATH = "MsgDMPanel";
 
     Ref<Input> input;
     Ref<SceneObject> historyBtn, phizBtn, phizMaskGo, closeBtn, costObj;

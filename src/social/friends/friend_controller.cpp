@@ -27,7 +27,7 @@ FriendManager& Friends() { return FriendManager::Instance(); }
 }  // namespace
 
 FriendController* FriendController::Create(int page) {
-    auto* panel = UIComponent::Create<FriendController>(GUI_PATH);
+    auto* panel = UIComponent::Create<FriendController>(PATH);
     panel->PageSelect(std::clamp<int>(page, Page::Friends, Page::Apply));
     Friends().onLoadFriend();  // nobody tells when they come and go
     return panel;

@@ -15,7 +15,7 @@ namespace lordward {
 // The friends window: friends, players to add, and those who ask. Its pages are FriendItem's.
 class FriendController : public UIComponent {
   public:
-    static constexpr const char* GUI_PATH = "FriendWnd";
+    static constexpr const char* PATH = "FriendWnd";
 
     std::vector<Ref<PanelPageCtrl>> tabs;
     std::vector<Ref<SceneObject>> bottoms;  // what each page has below its list

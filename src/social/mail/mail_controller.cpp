@@ -16,7 +16,7 @@ REGISTER_COMPONENT(MailController);
 OPENS(Mail, MailController);
 
 MailController* MailController::Create() {
-    auto* panel = UIComponent::Create<MailController>(WIND_PATH);
+    auto* panel = UIComponent::Create<MailController>(PATH);
     MailManager::Instance().LoadMail();
     return panel;
 }

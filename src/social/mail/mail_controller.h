@@ -17,7 +17,7 @@ class MailItem;
 // The mailbox: the letters on one side, the chosen one with what is attached to it on the other.
 class MailController : public UIComponent {
   public:
-    static constexpr const char* WIND_PATH = "MailPanel";
+    static constexpr const char* PATH = "MailPanel";
 
     Ref<UIEndlessList> endList;
     Ref<Label> title, desc, createTime;

@@ -8,13 +8,13 @@ namespace lordward {
 // Where players meet outside the game, as the server's announcement tells it.
 class JoinGroup : public UIComponent {
   public:
-    static constexpr const char* JG_PATH = "JoinGroupPanel";
+    static constexpr const char* PATH = "JoinGroupPanel";
 
     Ref<Label> description;
     Ref<SceneObject> closeBtn, okBtn;
     FIELDS(UIComponent, description, closeBtn, okBtn)
 
-    static void Create() { UIComponent::Create<JoinGroup>(JG_PATH); }
+    static void Create() { UIComponent::Create<JoinGroup>(PATH); }
 
     void OnCreate() override;
 };

@@ -8,12 +8,12 @@ namespace lordward {
 // The news of the chosen server, when there are any, before the player enters it.
 class NotifyController : public UIComponent {
   public:
-    static constexpr const char* GUI_PATH = "NotifyPanel";
+    static constexpr const char* PATH = "NotifyPanel";
 
     Ref<SceneObject> maskBg, sureBtn;
     FIELDS(UIComponent, maskBg, sureBtn)
 
-    static void Create() { UIComponent::Create<NotifyController>(GUI_PATH); }
+    static void Create() { UIComponent::Create<NotifyController>(PATH); }
 
     void OnCreate() override;
 };

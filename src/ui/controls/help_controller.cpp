@@ -7,7 +7,7 @@ namespace lordward {
 REGISTER_COMPONENT(HelpController);
 
 HelpController* HelpController::Create(const std::string& languageKey, bool isSmall) {
-    auto* help = UIComponent::Create<HelpController>(isSmall ? SMALL_WND_PATH : WND_PATH);
+    auto* help = UIComponent::Create<HelpController>(isSmall ? SMALL_PATH : PATH);
     help->Init(languageKey);
     return help;
 }

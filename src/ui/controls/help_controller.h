@@ -10,8 +10,8 @@ namespace lordward {
 // The page that explains something: the text of a key, to be scrolled when it is long.
 class HelpController : public UIComponent {
   public:
-    static constexpr const char* WND_PATH = "HelpPanel";
-    static constexpr const char* SMALL_WND_PATH = "SmallHelpPanel";
+    static constexpr const char* PATH = "HelpPanel";
+    static constexpr const char* SMALL_PATH = "SmallHelpPanel";
 
     Ref<SceneObject> maskBg, close;
     Ref<Label> title, desc;

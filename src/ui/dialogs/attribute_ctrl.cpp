@@ -8,7 +8,7 @@ namespace lordward {
 REGISTER_COMPONENT(AttributeCtrl);
 
 AttributeCtrl* AttributeCtrl::Create(const std::string& title, const AttributeSum& attributes, int decimals) {
-    auto* panel = UIComponent::Create<AttributeCtrl>(GUI_PATH);
+    auto* panel = UIComponent::Create<AttributeCtrl>(PATH);
     panel->Init(title, attributes, decimals);
     return panel;
 }

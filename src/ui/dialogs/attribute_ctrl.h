@@ -11,7 +11,7 @@ namespace lordward {
 // A list of attributes and their values.
 class AttributeCtrl : public UIComponent {
   public:
-    static constexpr const char* GUI_PATH = "AttributePanel";
+    static constexpr const char* PATH = "AttributePanel";
 
     Ref<Label> titleLab, confirmBtnLab;
     Ref<SceneObject> closeBtn, confirmBtn, attributeItem, noneObj;

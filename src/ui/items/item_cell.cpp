@@ -15,7 +15,7 @@ namespace lordward {
 REGISTER_COMPONENT(ItemCell);
 
 ItemCell& ItemCell::Create(SceneObject* parent, int type, std::int64_t num, float scale) {
-    Ref<SceneObject> object = ResourceManager::Instance().Create(GUI_PATH, parent);
+    Ref<SceneObject> object = ResourceManager::Instance().Create(PATH, parent);
     Ref<ItemCell> cell = object->Get<ItemCell>();
     cell->Init(type, num, scale);
     return *cell;

@@ -11,7 +11,7 @@ namespace lordward {
 // derives from it and takes its place in the part "ItemCell": <ItemCell component="KnapsackItemCtr"/>.
 class ItemCell : public Component {
   public:
-    static constexpr const char* GUI_PATH = "RewardItem";
+    static constexpr const char* PATH = "RewardItem";
 
     Ref<Sprite> iconSp, itemQuality;
     Ref<Label> numLab;

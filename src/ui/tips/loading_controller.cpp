@@ -17,7 +17,7 @@ constexpr float hardlyThere = 0.01f;
 
 void LoadingController::LoadingMaskAdd() {
     if (!instance_) {
-        instance_ = UIComponent::Create<LoadingController>(GUI_PATH);
+        instance_ = UIComponent::Create<LoadingController>(PATH);
         if (UIManager::HasInstance()) UIManager::GetInstance().CreateTopLayer(instance_->Owner());
     }
     ++instance_->count_;

@@ -8,7 +8,7 @@ namespace lordward {
 
 class LoadingController : public Component {
   public:
-    static constexpr const char* GUI_PATH = "LoadingPanel";
+    static constexpr const char* PATH = "LoadingPanel";
 
     float lazyShowTime = 0.5f;
     FIELDS(Component, lazyShowTime)

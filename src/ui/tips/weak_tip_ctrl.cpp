@@ -28,7 +28,7 @@ std::map<std::string, Ref<WeakTipCtrl>>& ShownTips() {
 WeakTipCtrl* WeakTipCtrl::Create(const std::string& text) {
     if (text.empty() || !ShownTips().try_emplace(text).second) return nullptr;
     try {
-        auto* tip = UIComponent::Create<WeakTipCtrl>(GUI_PATH);
+        auto* tip = UIComponent::Create<WeakTipCtrl>(PATH);
         ShownTips()[text] = tip;
         tip->Init(text);
         return tip;

@@ -12,7 +12,7 @@ namespace lordward {
 
 class WeakTipCtrl : public Component {
   public:
-    static constexpr const char* GUI_PATH = "WeakTipPanel";
+    static constexpr const char* PATH = "WeakTipPanel";
 
     Ref<Sprite> contentSp, tipIcon;
     Ref<Label> contentLab;

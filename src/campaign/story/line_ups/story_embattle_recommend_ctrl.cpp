@@ -39,7 +39,7 @@ const StoryChapterWaveEntity& Wave() {
 }  // namespace
 
 void StoryEmbattleRecommendCtrl::Open(bool isLoaded) {
-    if (!panel_) panel_ = UIComponent::Create<StoryEmbattleRecommendCtrl>(GUI_PATH);
+    if (!panel_) panel_ = UIComponent::Create<StoryEmbattleRecommendCtrl>(PATH);
     if (!isLoaded) LineUps().LoadRecommendInfo(Wave().Id(), Wave().ParentId());
 }
 
@@ -85,7 +85,7 @@ void StoryEmbattleRecommendItem::Init(int place, bool showLookBtn, bool hot) {
 void StoryEmbattleRecommendItem::OnLook() {
     const StoryRecommendData& data = At(LineUps().GetStoryRecommendData(), place_);
     GameMgr::Instance()->SetEmbattleHero(data.embattle);
-    UIComponent::Create<StoryEmbattleRecommendLookCtrl>(StoryEmbattleRecommendLookCtrl::GUI_PATH);
+    UIComponent::Create<StoryEmbattleRecommendLookCtrl>(StoryEmbattleRecommendLookCtrl::PATH);
 }
 
 void StoryEmbattleRecommendItem::OnLike() {

@@ -12,7 +12,7 @@ class StoryEmbattleRecommendItem;
 
 class StoryEmbattleRecommendCtrl : public UIComponent {
   public:
-    static constexpr const char* GUI_PATH = "StoryEmbattleRecommendPanel";
+    static constexpr const char* PATH = "StoryEmbattleRecommendPanel";
 
     Ref<Grid> hotGrid, recentGrid;
     Ref<StoryEmbattleRecommendItem> itemPre;
@@ -64,7 +64,7 @@ class StoryBattleEndRecommendCtrl : public Component {
 // While it is open, another line-up stands on the field.
 class StoryEmbattleRecommendLookCtrl : public UIComponent {
   public:
-    static constexpr const char* GUI_PATH = "StoryEmbattleRecLookPanel";
+    static constexpr const char* PATH = "StoryEmbattleRecLookPanel";
 
     Ref<SceneObject> closeBtn;
     FIELDS(UIComponent, closeBtn)

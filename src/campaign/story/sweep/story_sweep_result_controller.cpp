@@ -38,7 +38,7 @@ StorySweepResultController* StorySweepResultController::Create(const JsonValue& 
 
 StorySweepResultController* StorySweepResultController::CreateWithChaos(const JsonValue& rewards,
                                                                         const DropEntity* drop) {
-    auto* panel = UIComponent::Create<StorySweepResultController>(GUI_PATH);
+    auto* panel = UIComponent::Create<StorySweepResultController>(PATH);
     panel->RefreshUI(rewards, drop);
     return panel;
 }

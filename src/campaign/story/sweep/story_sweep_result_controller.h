@@ -12,7 +12,7 @@ class JsonValue;
 // What a sweep has brought, and how far the player is with the items that he collects.
 class StorySweepResultController : public UIComponent {
   public:
-    static constexpr const char* GUI_PATH = "StorySweepResultPanel";
+    static constexpr const char* PATH = "StorySweepResultPanel";
 
     Ref<SceneObject> closeBtn, bgMask, knapsackBg;
     Ref<Grid> rewardGrid, knapsackGrid;

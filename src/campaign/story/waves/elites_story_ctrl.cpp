@@ -29,8 +29,8 @@ StoryManager& Story() { return StoryManager::Instance(); }
 
 ElitesStoryCtrl* ElitesStoryCtrl::Create(const StoryChapterWaveEntity& wave) {
     // One at a time.
-    if (auto* open = UIManager::GetInstance().GetUIComponentByName(GUI_PATH)) open->End();
-    auto* panel = UIComponent::Create<ElitesStoryCtrl>(GUI_PATH);
+    if (auto* open = UIManager::GetInstance().GetUIComponentByName(PATH)) open->End();
+    auto* panel = UIComponent::Create<ElitesStoryCtrl>(PATH);
     panel->Init(wave);
     return panel;
 }

@@ -12,7 +12,7 @@ namespace lordward {
 // An elite battle: who waits there, and a choice of how many sweeps.
 class ElitesStoryCtrl : public UIComponent {
   public:
-    static constexpr const char* GUI_PATH = "ElitesStoryPanel";
+    static constexpr const char* PATH = "ElitesStoryPanel";
 
     Ref<Label> title, desc, fightsLab;
     Ref<Sprite> bossIcon;

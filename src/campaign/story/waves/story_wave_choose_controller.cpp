@@ -29,7 +29,7 @@ StoryManager& Story() { return StoryManager::Instance(); }
 
 StoryWaveChooseController* StoryWaveChooseController::Create(const Waves& waves, int waveId) {
     if (waves.empty()) throw MissingData("a story chapter without waves");
-    auto* panel = UIComponent::Create<StoryWaveChooseController>(GUI_PATH);
+    auto* panel = UIComponent::Create<StoryWaveChooseController>(PATH);
     if (lastPanel) lastPanel->End();
     lastPanel = panel;
     panel->Init(waves, waveId);

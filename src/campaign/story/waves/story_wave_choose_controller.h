@@ -16,7 +16,7 @@ namespace lordward {
 
 class StoryWaveChooseController : public UIComponent {
   public:
-    static constexpr const char* GUI_PATH = "StoryWaveChoosePanel";
+    static constexpr const char* PATH = "StoryWaveChoosePanel";
 
     Ref<Label> title_1, title_2, levelLimit, chapterDesc, chanllgeTimeLab, firstFreeLab, getRewardBtnLab;
     Ref<SceneObject> getRewardBtn, closeBtn, chapterPre;

@@ -18,7 +18,7 @@ namespace lordward {
 REGISTER_COMPONENT(AtlasActiveAndUpCtrl);
 
 void AtlasActiveAndUpCtrl::Create(int heroId, SystemDelegate::IntDelegate callback) {
-    auto* panel = UIComponent::Create<AtlasActiveAndUpCtrl>(GUI_PATH);
+    auto* panel = UIComponent::Create<AtlasActiveAndUpCtrl>(PATH);
     panel->heroId_ = heroId;
     panel->callback_ = std::move(callback);
 }

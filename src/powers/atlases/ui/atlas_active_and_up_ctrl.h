@@ -12,7 +12,7 @@ namespace lordward {
 // A hero's entry in the atlas of heroes: makes it, or raises it to his stars.
 class AtlasActiveAndUpCtrl : public UIComponent {
   public:
-    static constexpr const char* GUI_PATH = "AtlasActiveAndUpPanel";
+    static constexpr const char* PATH = "AtlasActiveAndUpPanel";
 
     Ref<SceneObject> closeBtn, confirmBtn, grayBtn, preLockObj;
     Ref<Label> titleLab, confirmBtnLab, grayBtnLab, conditionLab, preStarLab, nextStarLab,

@@ -10,7 +10,7 @@ namespace lordward {
 REGISTER_COMPONENT(StarAtlasInfoCtrl);
 
 void StarAtlasInfoCtrl::Create(int atlasId) {
-    auto* panel = UIComponent::Create<StarAtlasInfoCtrl>(GUI_PATH);
+    auto* panel = UIComponent::Create<StarAtlasInfoCtrl>(PATH);
     panel->atlasId_ = atlasId;
     panel->tabList[0]->SetSilently(true);
 }

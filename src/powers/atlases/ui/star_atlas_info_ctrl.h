@@ -11,7 +11,7 @@ namespace lordward {
 // What the lit positions of one star atlas give, or those of all.
 class StarAtlasInfoCtrl : public UIComponent {
   public:
-    static constexpr const char* GUI_PATH = "StarInfoPanel";
+    static constexpr const char* PATH = "StarInfoPanel";
 
     Ref<SceneObject> closeBtn, notActiveObj;
     Ref<Label> inputTitleLab, inputValueLab;

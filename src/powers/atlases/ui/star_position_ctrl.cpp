@@ -15,7 +15,7 @@ namespace lordward {
 REGISTER_COMPONENT(StarPositionCtrl);
 
 void StarPositionCtrl::Create(const StarPositionEntity& position) {
-    UIComponent::Create<StarPositionCtrl>(GUI_PATH)->position_ = &position;
+    UIComponent::Create<StarPositionCtrl>(PATH)->position_ = &position;
 }
 
 void StarPositionCtrl::OnCreate() {

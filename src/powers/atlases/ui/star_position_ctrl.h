@@ -15,7 +15,7 @@ namespace lordward {
 // A position of a star atlas: what it gives, and the button that lights it with all dark ones before it.
 class StarPositionCtrl : public UIComponent {
   public:
-    static constexpr const char* GUI_PATH = "StarPositionPanel";
+    static constexpr const char* PATH = "StarPositionPanel";
 
     Ref<SceneObject> closeBtn, activeBtn, notActiveBtn, activedObj;
     Ref<Label> titleLab, contentLab, activeBtnLab, notActiveBtnLab;

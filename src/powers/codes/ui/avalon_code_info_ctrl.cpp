@@ -35,7 +35,7 @@ std::string OptionText(int option) {
 }  // namespace
 
 void AvalonCodeInfoCtrl::Create(const AvalonCodeEntity& code) {
-    auto* panel = UIComponent::Create<AvalonCodeInfoCtrl>(GUI_PATH);
+    auto* panel = UIComponent::Create<AvalonCodeInfoCtrl>(PATH);
     panel->code_ = &code;
     panel->titleLab->SetText(LanguageTool::GetText(code.Name()));
     panel->icon->SetSprite(FormatText("avalon_code_{0}", code.Id()));

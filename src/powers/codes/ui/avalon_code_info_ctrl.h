@@ -17,7 +17,7 @@ namespace lordward {
 // A code: its attributes to raise, its skills, and what all of it gives.
 class AvalonCodeInfoCtrl : public UIRootComponent {
   public:
-    static constexpr const char* GUI_PATH = "AvalonCodeInfoPanel";
+    static constexpr const char* PATH = "AvalonCodeInfoPanel";
 
     Ref<Label> titleLab, pointLab, noneLab;
     Ref<Sprite> icon;

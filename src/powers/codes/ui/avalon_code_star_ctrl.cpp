@@ -11,7 +11,7 @@ REGISTER_COMPONENT(AvalonCodeStarItem);
 REGISTER_COMPONENT(AvalonCodeStarCtrl);
 
 void AvalonCodeStarCtrl::Create(int attrId) {
-    auto* panel = UIComponent::Create<AvalonCodeStarCtrl>(GUI_PATH);
+    auto* panel = UIComponent::Create<AvalonCodeStarCtrl>(PATH);
     for (const auto& [star, row] : AvalonCodeMgr::Instance().GetAttrEntityList(attrId)) {
         if (star <= 0) continue;
         SceneObject* cell = panel->itemPre->Owner()->Copy(panel->grid->Owner());

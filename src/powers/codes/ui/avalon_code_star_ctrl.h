@@ -14,7 +14,7 @@ class AvalonCodeStarItem : public Component {
 // What an attribute of a code gives at each star.
 class AvalonCodeStarCtrl : public UIComponent {
   public:
-    static constexpr const char* GUI_PATH = "AvalonCodeStarPanel";
+    static constexpr const char* PATH = "AvalonCodeStarPanel";
 
     Ref<SceneObject> closeBtn;
     Ref<Grid> grid;

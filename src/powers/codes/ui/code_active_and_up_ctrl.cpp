@@ -18,7 +18,7 @@ namespace lordward {
 REGISTER_COMPONENT(CodeActiveAndUpCtrl);
 
 void CodeActiveAndUpCtrl::Create(int codeId, int skillId, SystemDelegate::VoidDelegate callback) {
-    auto* panel = UIComponent::Create<CodeActiveAndUpCtrl>(GUI_PATH);
+    auto* panel = UIComponent::Create<CodeActiveAndUpCtrl>(PATH);
     panel->codeId_ = codeId;
     panel->skillId_ = skillId;
     panel->callback_ = std::move(callback);

@@ -13,7 +13,7 @@ namespace lordward {
 // Activates a skill of a code, or gives it its next star.
 class CodeActiveAndUpCtrl : public UIComponent {
   public:
-    static constexpr const char* GUI_PATH = "CodeActiveAndUpPanel";
+    static constexpr const char* PATH = "CodeActiveAndUpPanel";
 
     Ref<SceneObject> closeBtn, confirmBtn, lockObj;
     Ref<Sprite> curIcon, nextIcon;

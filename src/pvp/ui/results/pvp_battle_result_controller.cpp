@@ -18,7 +18,7 @@ REGISTER_HANDLER(PvpBattleResultController, OnClose);
 REGISTER_HANDLER(PvpBattleResultController, OnRePlay);
 
 void PvpBattleResultController::Create(bool isWin, const JsonValue& rewards) {
-    auto* window = UIComponent::Create<PvpBattleResultController>(GUI_PATH);
+    auto* window = UIComponent::Create<PvpBattleResultController>(PATH);
     PvpBattleLogManager& battle = PvpBattleLogManager::Instance();
     const PvpResultKind kind = LookOf(battle.GetPlay()).result;
     window->singleResultController->Owner()->SetActive(kind == PvpResultKind::Single);

@@ -10,7 +10,7 @@ namespace lordward {
 
 class PvpBattleResultController : public UIComponent {
   public:
-    static constexpr const char* GUI_PATH = "PvpBattleResultPanel";
+    static constexpr const char* PATH = "PvpBattleResultPanel";
 
     Ref<SceneObject> closeBgBtn, contentLab, rePlayBtn;
     Ref<PvpBattleSingleResultController> singleResultController;

@@ -22,7 +22,7 @@ void CallAltarHeroItemCtrl::SetData(const HeroEntity& hero) {
 }
 
 CallAltarHeroPreviewController* CallAltarHeroPreviewController::Create() {
-    return UIComponent::Create<CallAltarHeroPreviewController>(GUI_PATH);
+    return UIComponent::Create<CallAltarHeroPreviewController>(PATH);
 }
 
 void CallAltarHeroPreviewController::OnCreate() {

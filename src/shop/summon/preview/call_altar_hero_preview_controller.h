@@ -23,7 +23,7 @@ class CallAltarHeroItemCtrl : public Component {
 // Whom the altar's two calls can bring, a page for each.
 class CallAltarHeroPreviewController : public UIComponent {
   public:
-    static constexpr const char* GUI_PATH = "CallAltarHeroPreviewPanel-old";
+    static constexpr const char* PATH = "CallAltarHeroPreviewPanel-old";
 
     Ref<TabStrip> pages;
     Ref<ScrollView> contentSV;

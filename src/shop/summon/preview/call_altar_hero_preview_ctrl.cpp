@@ -42,7 +42,7 @@ auto Place(const HeroEntity* hero) {
 }  // namespace
 
 CallAltarHeroPreviewCtrl* CallAltarHeroPreviewCtrl::Create(int heroId) {
-    auto* panel = UIComponent::Create<CallAltarHeroPreviewCtrl>(GUI_PATH);
+    auto* panel = UIComponent::Create<CallAltarHeroPreviewCtrl>(PATH);
     panel->Init(heroId);
     return panel;
 }

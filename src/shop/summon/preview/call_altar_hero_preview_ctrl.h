@@ -14,7 +14,7 @@ namespace lordward {
 // All heroes that there are, with what they can do, and their entries in the atlas of heroes.
 class CallAltarHeroPreviewCtrl : public UIComponent {
   public:
-    static constexpr const char* GUI_PATH = "CallAltarHeroPreviewPanel";
+    static constexpr const char* PATH = "CallAltarHeroPreviewPanel";
 
     Ref<TabStrip> qualityTabs;
     Ref<Grid> heroGrid;
