@@ -8,11 +8,17 @@ namespace lordward::server {
 namespace {
 
 constexpr int deepestNesting = 32;
+constexpr int mostParts = 10000;
 constexpr std::size_t longestId = 64;
 
+// Each key, list and object is compared with those before it: many of them would hold up all players.
 Json Parse(const std::string& text) {
-    return Json::parse(text, [](int depth, Json::parse_event_t, Json&) {
+    int parts = 0;
+    return Json::parse(text, [&](int depth, Json::parse_event_t event, Json&) {
         if (depth > deepestNesting) throw std::runtime_error("nested too deeply");
+        if (event != Json::parse_event_t::value && ++parts > mostParts) {
+            throw std::runtime_error("too many parts");
+        }
         return true;
     });
 }

@@ -99,9 +99,12 @@ TEST_F(GameServerTest, UnreadableLinesEndOnlyTheirConnection) {
     server.Start();
     TestClient player = Player(server);
     const std::string deep = std::string(100000, '[') + std::string(100000, ']');
+    std::string many = "[{}";
+    for (int i = 0; i < 300000; ++i) many += ",{}";
     for (const std::string& line :
-         {std::string("no base64!"), EncodeLine("no JSON"), EncodeLine(deep), EncodeLine("{}"),
-          EncodeLine(std::string(longestText + 1, ' ')), std::string(longestLine + 1, 'A')}) {
+         {std::string("no base64!"), EncodeLine("no JSON"), EncodeLine(deep), EncodeLine(many + "]"),
+          EncodeLine("{}"), EncodeLine(std::string(longestText + 1, ' ')),
+          std::string(longestLine + 1, 'A')}) {
         TestClient client(server.Port());
         client.SendLine(line);
         EXPECT_EQ(client.ReadLine(), "") << line.substr(0, 40);
