@@ -7,6 +7,7 @@
 #include <boost/asio/steady_timer.hpp>
 #include <boost/asio/use_awaitable.hpp>
 #include <future>
+#include <iostream>
 #include <map>
 #include <thread>
 #include <utility>
@@ -127,12 +128,21 @@ void GameServer::Impl::Listen(asio::io_context& io, std::uint16_t port, const st
 
 asio::awaitable<void> GameServer::Impl::Accept(tcp::acceptor acceptor, std::string delimiter,
                                                Connection::OnText onText) {
+    asio::steady_timer pause(acceptor.get_executor());
     while (true) {
-        tcp::socket socket = co_await acceptor.async_accept(asio::use_awaitable);
-        const auto client = std::make_shared<Connection>(std::move(socket), delimiter, onText);
-        std::erase_if(clients_, [](const auto& old) { return old.expired(); });
-        clients_.push_back(client);
-        client->Start();
+        try {
+            tcp::socket socket = co_await acceptor.async_accept(asio::use_awaitable);
+            const auto client = std::make_shared<Connection>(std::move(socket), delimiter, onText);
+            std::erase_if(clients_, [](const auto& old) { return old.expired(); });
+            clients_.push_back(client);
+            client->Start();
+            continue;
+        } catch (const std::exception& error) {
+            std::cerr << "Nobody can connect now: " << error.what() << std::endl;
+        }
+        // With too many connections at once there is room again when some have gone.
+        pause.expires_after(std::chrono::milliseconds(200));
+        co_await pause.async_wait(asio::use_awaitable);
     }
 }
 
