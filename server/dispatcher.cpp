@@ -15,13 +15,15 @@ namespace {
 constexpr int firstAreaCode = 20000;  // smaller codes are the balancer's
 
 // Whoever else plays pushes none of a player's last answers out. Those who aren't known yet share some.
-void KeepAnswer(Json& answered, const Envelope& request, const std::string& answer) {
-    const std::ptrdiff_t most = request.gpId.empty() ? 64 : 8;
-    const auto isHis = [&](const Json& each) { return each["gpId"] == request.gpId; };
+void KeepAnswer(World& world, const Envelope& request, const std::string& answer) {
+    Json& answered = world.answered;
+    const std::string gpId = world.Player(request.gpId) ? request.gpId : "";
+    const std::ptrdiff_t most = gpId.empty() ? 64 : 8;
+    const auto isHis = [&](const Json& each) { return each["gpId"] == gpId; };
     if (std::ranges::count_if(answered, isHis) >= most) {
         answered.erase(std::ranges::find_if(answered, isHis));
     }
-    answered.push_back({{"opId", request.opId}, {"gpId", request.gpId}, {"answer", answer}});
+    answered.push_back({{"opId", request.opId}, {"gpId", gpId}, {"answer", answer}});
 }
 
 }  // namespace
@@ -51,7 +53,7 @@ std::string Dispatcher::Answer(Envelope& request, bool isBalancer) {
     Json reply = Handle(request);
     reply["opId"] = request.opId;
     std::string answer = reply.dump();
-    KeepAnswer(world_.answered, request, answer);
+    KeepAnswer(world_, request, answer);
     world_.Save();
     if (world_.options.log) std::cout << request.code << ": " << reply["sc"] << std::endl;
     return answer;
