@@ -110,7 +110,7 @@ Goals TimedActivities::RechargeGoals() const {
         if (!row) continue;
         ActivityGoal goal{target.Gear, noReach, 0, InMoney(row->Target()), RewardsOf(row->rewardinfo())};
         goal.most = row->FinishCount();
-        goal.left = std::max(goal.most - target.ReceivedCount, 0);
+        goal.left = std::max(goal.most - std::max(target.ReceivedCount, 0), 0);
         goal.state = StateOf(target.ReceivedCount < target.AchieveCount, goal.left == 0);
         goals.push_back(std::move(goal));
     }

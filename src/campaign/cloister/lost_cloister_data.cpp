@@ -1,5 +1,7 @@
 #include "campaign/cloister/lost_cloister_data.h"
 
+#include <limits>
+
 #include "battle/battle_manager.h"
 #include "foundation/json_utility.h"
 
@@ -34,7 +36,7 @@ void LostCloisterData::SetCloisterInfo(const JsonValue& info) {
     if (!info.HasKey("currWave")) return;
     const int tested = BattleManager::Instance().endlessLv;
     currWave = tested > 0 ? tested : info.Get("currWave").GetInt();
-    battleWave = currWave + 1;
+    battleWave = currWave < std::numeric_limits<int>::max() ? currWave + 1 : currWave;
     highWave = info.Get("highWave").GetInt();
     startWave = info.Get("startWave").GetInt();
     JsonUtility::CopyJsonToIntList(info.Get("battleArray"), battleArray);
