@@ -14,16 +14,20 @@ namespace {
 
 constexpr int firstAreaCode = 20000;  // smaller codes are the balancer's
 
-// Whoever else plays pushes none of a player's last answers out. Those who aren't known yet share some.
+// Whoever else plays pushes none of a player's last answers out, nor do his own payments those of the game.
+// Those who aren't known yet share some.
 void KeepAnswer(World& world, const Envelope& request, const std::string& answer) {
     Json& answered = world.answered;
     const std::string gpId = world.Player(request.gpId) ? request.gpId : "";
     const std::ptrdiff_t most = gpId.empty() ? 64 : 8;
-    const auto isHis = [&](const Json& each) { return each["gpId"] == gpId; };
+    const bool isGame = request.code >= firstAreaCode;
+    const auto isHis = [&](const Json& each) {
+        return each["gpId"] == gpId && each.value("isGame", false) == isGame;
+    };
     if (std::ranges::count_if(answered, isHis) >= most) {
         answered.erase(std::ranges::find_if(answered, isHis));
     }
-    answered.push_back({{"opId", request.opId}, {"gpId", gpId}, {"answer", answer}});
+    answered.push_back({{"opId", request.opId}, {"gpId", gpId}, {"isGame", isGame}, {"answer", answer}});
 }
 
 }  // namespace

@@ -249,6 +249,9 @@ TEST_F(GameServerTest, RequestSentAgainAfterALostReplyActsOnce) {
         client.Ask(NetProtocol::HEART);  // by now the purchase was handled, too
         TestClient other = Player(server, "bea");
         for (int i = 0; i < 70; ++i) other.Ask(NetProtocol::HEART);
+        TestClient balancer(server.BalancerPort());
+        balancer.gpId = gpId;
+        for (int i = 0; i < 10; ++i) balancer.Ask(NetProtocol::ON_GET_GOODS);
     }
     GameServer server(options);
     server.Start();
