@@ -67,6 +67,17 @@ TEST_F(GameServerTest, RoleIsThereAtTheNextLoginAndAfterARestart) {
     EXPECT_EQ(player["mainHeroInfo"]["id"], 2000);
 }
 
+TEST_F(GameServerTest, AFixedIdIsAnAccountAndALostOneIsNot) {
+    GameServer server({.testers = true});
+    server.Start();
+    const auto choose = [&](const char* loginId) {
+        return TestClient(server.Port())
+            .Ask(NetProtocol::ON_GET_SAME_TIME, {{"loginId", loginId}, {"areaId", 1}});
+    };
+    EXPECT_EQ(choose("fixed")["exist"], 0);
+    EXPECT_EQ(choose("0123456789abcdef")["sc"], -4);
+}
+
 TEST_F(GameServerTest, RepliesRepeatTheOperationIdWhateverTheyRefuse) {
     GameServer server;
     server.Start();

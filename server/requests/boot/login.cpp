@@ -31,10 +31,20 @@ void SendTableDigests(Session& session, const Json&, Reply& out) {
               {"configs", TableDigests(options.tables)}});
 }
 
+// Whether a server has drawn this id for an account (RandomHex). Any other is a developer's, fixed in his
+// build.
+bool IsDrawn(const std::string& loginId) {
+    return loginId.size() == 16 && loginId.find_first_not_of("0123456789abcdef") == loginId.npos;
+}
+
 void ChooseArea(Session& session, const Json& in, Reply& out) {
-    const std::string loginId = Text(in, "loginId");
+    const std::string loginId = Text(in, "loginId", 64);
+    auto& accounts = session.world.accounts;
+    if (session.world.options.testers && !loginId.empty() && !IsDrawn(loginId)) {
+        accounts.try_emplace(loginId, Json{{"loginAccounts", Json::array()}});
+    }
     // No login would lead to his lord.
-    if (!session.world.accounts.contains(loginId)) throw Refusal{LoginAgain};
+    if (!accounts.contains(loginId)) throw Refusal{LoginAgain};
     const Json* player = session.world.PlayerOf(loginId, Number(in, "areaId", 1, 1 << 30));
     out["exist"] = player ? 1 : 0;
     if (player) out["gpId"] = player->at("gpId");
