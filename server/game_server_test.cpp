@@ -8,6 +8,7 @@
 #include <optional>
 #include <sstream>
 
+#include "game_config_item.pb.h"
 #include "server/admin.h"
 #include "server/test_client.h"
 
@@ -316,7 +317,10 @@ TEST_F(GameServerTest, HandsOutChangedTables) {
     Options options;
     options.tables = folder / "tables";
     fs::create_directory(options.tables);
-    std::ofstream(fs::path(options.tables) / "GameConfigItem.bytes") << "rows";
+    GameConfigItem table;
+    table.add_root()->set_id(7);
+    const std::string rows = table.SerializeAsString();
+    std::ofstream(fs::path(options.tables) / "GameConfigItem.bytes") << rows;
     std::ofstream(folder / "secret.bytes") << "secret";
     GameServer server(options);
     server.Start();
@@ -324,7 +328,7 @@ TEST_F(GameServerTest, HandsOutChangedTables) {
     const Json list = Entry(TestClient(server.Port()).Ask(NetProtocol::ON_SYNC_CONFIG_HTTP), 50006);
     ASSERT_EQ(list["configs"].size(), 1);
     EXPECT_EQ(list["configs"][0]["configId"], "GameConfigItem");
-    EXPECT_EQ(list["configs"][0]["configMD5"], Md5("rows"));
+    EXPECT_EQ(list["configs"][0]["configMD5"], Md5(rows));
     EXPECT_EQ(list["downloadUrl"], "http://127.0.0.1:" + std::to_string(server.HttpPort()) + "/");
 
     const auto fetch = [&](const std::string& path) {
@@ -335,7 +339,8 @@ TEST_F(GameServerTest, HandsOutChangedTables) {
         return answer.str();
     };
     EXPECT_TRUE(fetch("/GameConfigItem.json").starts_with("HTTP/1.1 200"));
-    EXPECT_TRUE(fetch("/GameConfigItem.json").ends_with("\r\n\r\nrows"));
+    EXPECT_TRUE(fetch("/GameConfigItem.json").ends_with("\r\n\r\n" + rows));
+    EXPECT_TRUE(fetch("/json/GameConfigItem.json").ends_with(R"({"root":[{"id":7}]})"));
     EXPECT_TRUE(fetch("/../secret.json").starts_with("HTTP/1.1 404"));
     server.Misbehave(GameServer::tableFile, {.status = 500});
     EXPECT_TRUE(fetch("/GameConfigItem.json").starts_with("HTTP/1.1 500"));

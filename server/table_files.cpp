@@ -1,5 +1,7 @@
 #include "server/table_files.h"
 
+#include <google/protobuf/util/json_util.h>
+
 #include <algorithm>
 #include <boost/beast/http.hpp>
 #include <filesystem>
@@ -32,6 +34,22 @@ std::string Read(const fs::path& path) {
     return bytes.str();
 }
 
+// For builds that keep their tables readable.
+std::string ToJson(const std::string& name, const std::string& bytes) {
+    namespace pb = google::protobuf;
+    const auto* type =
+        pb::DescriptorPool::generated_pool()->FindMessageTypeByName(name.substr(0, name.find('_')));
+    if (!type) return "{}";
+    const std::unique_ptr<pb::Message> table(
+        pb::MessageFactory::generated_factory()->GetPrototype(type)->New());
+    if (!table->ParseFromString(bytes)) throw std::runtime_error(name + " can't be read");
+    std::string json;
+    if (const auto status = pb::util::MessageToJsonString(*table, &json); !status.ok()) {
+        throw std::runtime_error(name + ": " + status.ToString());
+    }
+    return json;
+}
+
 }  // namespace
 
 Json TableDigests(const std::string& folder) {
@@ -55,10 +73,12 @@ std::string AnswerHttp(const std::string& head, const std::string& folder, int s
         response.result(status);
     } else {
         const auto tables = Tables(folder);
-        const auto table = tables.find(fs::path(std::string(request.get().target())).stem());
+        const fs::path path = std::string(request.get().target());
+        const auto table = tables.find(path.stem());
         if (table != tables.end()) {
             response.result(http::status::ok);
             response.body() = Read(table->second);
+            if (path.parent_path() == "/json") response.body() = ToJson(table->first, response.body());
         }
     }
     response.set(http::field::content_type, "application/octet-stream");
