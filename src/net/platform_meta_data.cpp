@@ -67,13 +67,14 @@ void PlatformMetaData::Read(std::string_view text) {
 }
 
 void PlatformMetaData::Set(std::string_view field, std::string_view value) {
-    const bool isKnown = PARSE_FIELD(
-        field, value, isDebugMode, loginId, isCopy, isUseOrdoSplash, isUseStaticLoginBg, isUseByteConfig,
-        versionCode, language, isSimpleChinese, isFixedLanguage, buildConfig.channelName,
-        buildConfig.isSpecialChannel, platformType, isThirdSDK, SdkType, kitAnswer, photoFolder, hallUrl,
-        hallReportUrl, hallWebsite, hallAppId, hallAppKey, hallReportSecret, serviceContact, isOpenGuide,
-        isErrorTip, isEnableLog, slbHost, slbPort, isUseLocalServer, slbLocalHost, slbLocalPort,
-        isUseLocalData, EncryptKey, userAgreementPageA, userAgreementPageB, privacyPageA, privacyPageB);
+    const bool isKnown =
+        PARSE_FIELD(field, value, isDebugMode, loginId, isCopy, isUseOrdoSplash, isUseStaticLoginBg,
+                    isUseByteConfig, versionCode, language, isSimpleChinese, isFixedLanguage,
+                    buildConfig.channelName, buildConfig.isSpecialChannel, platformType, isThirdSDK, SdkType,
+                    kitAnswer, photoFolder, hallUrl, hallReportUrl, hallWebsite, hallAppId, hallAppKey,
+                    hallReportSecret, serviceContact, isOpenGuide, isErrorTip, isEnableLog, slbHost, slbPort,
+                    isUseLocalServer, slbLocalHost, slbLocalPort, isUseLocalData, EncryptKey,
+                    userAgreementPageA, userAgreementPageB, privacyPageA, privacyPageB, filingPage);
     if (!isKnown) throw std::invalid_argument("the build record has no field " + std::string(field));
 }
 

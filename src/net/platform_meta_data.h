@@ -79,6 +79,8 @@ struct PlatformMetaData {
     // The web pages of the editions that have their own.
     std::string userAgreementPageA, userAgreementPageB;
     std::string privacyPageA, privacyPageB;
+    // Where anybody can look up the publisher's filing number.
+    std::string filingPage = "https://filing.lordward.example";
 
     // The balancer's address.
     std::string Host() const;

@@ -62,6 +62,7 @@ void EnterGameCtrl::BindButtons() {
                 login->RefreshServerName();
                 login->RefreshPlayerName();
             }
+            if (Instance() && GamePlatform::IsHalvek()) Instance()->ShowLegalTexts();
             TranslateServers();
         });
     });
@@ -81,6 +82,8 @@ void EnterGameCtrl::ShowEdition() {
     versionInfoLab->Owner()->SetActive(!build.isCopy && !GamePlatform::IsGuoneiMajia() &&
                                        !GamePlatform::IsDravinQuick());
     logoObj->SetActive(!GamePlatform::IsDravinQuick());
+    titleObj->SetActive(!GamePlatform::IsGuoneiMajia());
+    editionLogo->SetActive(GamePlatform::IsGuoneiMajia());
     loginIdInput->Owner()->SetActive(build.isDebugMode);
     overseasObj->SetActive(GamePlatform::IsQZOversea());
     if (GamePlatform::IsPc()) logoutBtn->SetActive(false);
@@ -89,10 +92,16 @@ void EnterGameCtrl::ShowEdition() {
     ageLimitObj->SetActive(GamePlatform::IsHalvek());
     ageLimitTxtBgObj->SetActive(false);
     userAgreementObj->SetActive(GamePlatform::IsHalvek());
-    if (GamePlatform::IsHalvek()) ShowAgreement();
+    if (GamePlatform::IsHalvek()) ShowLegalTexts();
 }
 
-void EnterGameCtrl::ShowAgreement() {
+void EnterGameCtrl::ShowLegalTexts() {
+    versionInfoLab->Init(
+        LanguageTool::GetText(GamePlatform::IsHalvekCW() ? "legal_notice_partners" : "legal_notice"));
+    versionInfoLab->AddDel("filing", [](const std::string&) {
+        GamePlatform::GetInstance().GoToURL(PlatformMetaData::Instance().filingPage);
+    });
+
     BindClick(checkBoxBtn, Bind<&EnterGameCtrl::OnCheckBox>(this));
     isCheck = VornAccountManager::GetInstance().GetUserAgreement();
     checkStateObj->SetActive(isCheck);

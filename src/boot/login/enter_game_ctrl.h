@@ -15,7 +15,9 @@ class EnterGameCtrl : public Component {
     Ref<SceneObject> waitObj;  // seen while the login is busy
     Ref<SceneObject> serverObj, logoutBtn, languageBtn, removeConfigBtn, logoObj;
     Ref<SceneObject> startGameObj, netFailObj, netFailBtn;
-    Ref<Label> netFailLab, versionInfoLab;
+    Ref<Label> netFailLab;
+    Ref<UIUrlClickLabel> versionInfoLab;
+    Ref<SceneObject> titleObj, editionLogo;  // one of them is seen
     Ref<SceneObject> normalBgObj, copyBgObj;
     // The publisher's editions: the box to tick, and the notice about ages.
     Ref<SceneObject> userAgreementObj, checkBoxBtn, checkStateObj;
@@ -26,9 +28,9 @@ class EnterGameCtrl : public Component {
     // Debug builds.
     Ref<Input> loginIdInput;
     FIELDS(Component, waitObj, serverObj, logoutBtn, languageBtn, removeConfigBtn, logoObj, startGameObj,
-           netFailObj, netFailBtn, netFailLab, versionInfoLab, normalBgObj, copyBgObj, userAgreementObj,
-           checkBoxBtn, checkStateObj, agreementLabel, ageLimitObj, ageLimitBtn, ageLimitTxtBgObj,
-           overseasObj, fbBtn, loginIdInput)
+           netFailObj, netFailBtn, netFailLab, versionInfoLab, titleObj, editionLogo, normalBgObj, copyBgObj,
+           userAgreementObj, checkBoxBtn, checkStateObj, agreementLabel, ageLimitObj, ageLimitBtn,
+           ageLimitTxtBgObj, overseasObj, fbBtn, loginIdInput)
 
     // None outside of the login scene.
     static EnterGameCtrl* Instance() { return instance_.Get(); }
@@ -45,7 +47,7 @@ class EnterGameCtrl : public Component {
   private:
     void BindButtons();
     void ShowEdition();
-    void ShowAgreement();
+    void ShowLegalTexts();
 
     bool IsAgreed();
     void OnCheckBox();
