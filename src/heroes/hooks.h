@@ -1,4 +1,5 @@
-// What the heroes ask of the battle above them. It fills these in at start-up; until then there is none.
+// What the heroes ask of the battle and the tutorial above them, which fill these in at start-up; until then
+// there is neither.
 #pragma once
 
 namespace lordward {
@@ -10,6 +11,8 @@ struct HeroHooks {
     const HeroInfo* (*lentHero)() = []() -> const HeroInfo* { return nullptr; };
     // The wave of the story that is fought.
     int (*storyWave)() = [] { return 0; };
+    // The player raises a hero by all levels that he can pay.
+    void (*onOneUpgrade)() = [] {};
 };
 
 inline HeroHooks heroHooks;

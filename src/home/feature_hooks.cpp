@@ -11,6 +11,7 @@
 #include "battle/waves/monster_manager.h"
 #include "campaign/hooks.h"
 #include "campaign/magic_tower/magic_tower_manager.h"
+#include "campaign/story/story_manager.h"
 #include "foundation/player_text.h"
 #include "guild/society_manager.h"
 #include "heroes/hero_manager.h"
@@ -46,6 +47,8 @@
 #include "social/comments/msg_dm_panel.h"
 #include "social/news/msg_broadcast_ctrl.h"
 #include "social/news/notify_controller.h"
+#include "tutorial/data/base_guide_data_manager.h"
+#include "tutorial/state/guide_manager.h"
 #include "ui/hooks.h"
 #include "ui/panels/ui_manager.h"
 #include "ui/rewards/reward_tip.h"
@@ -79,6 +82,16 @@ void AddRole(JsonValue& data) {
         .Add("societyName", guild.hasSociety() && guild.GetInfo() ? WireText(guild.GetInfo()->name) : "");
 }
 
+// A table may have a lesson about raising a hero by many levels, after the first battle of chapter 3. Whoever
+// does so by himself has learnt it.
+void EndLevelLesson() {
+    constexpr int chapter = 1103, lessonId = 470;
+    const StoryManager& story = StoryManager::Instance();
+    if (!GuideManager::IsOn() || !story.IsPass(1, chapter, 1) || story.IsPass(1, chapter, 2)) return;
+    BaseGuideDataManager& guide = BaseGuideDataManager::Instance();
+    if (GuideTask* lesson = guide.GetTaskDataConfig(lessonId)) guide.Finish(*lesson);
+}
+
 }  // namespace
 
 void FillFeatureHooks() {
@@ -89,6 +102,7 @@ void FillFeatureHooks() {
         return lent ? &*lent : nullptr;
     };
     heroHooks.storyWave = &BattleManager::GetStoryWaveId;
+    heroHooks.onOneUpgrade = &EndLevelLesson;
 
     netHooks.playerId = [] { return PlayerInfo::Instance().GpId; };
     netHooks.nextResetTime = [] { return PlayerInfo::Instance().nextResetTime; };

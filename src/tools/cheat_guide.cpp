@@ -1,7 +1,5 @@
 // What testers do to their tutorial.
 #include "foundation/number_text.h"
-#include "net/ask.h"
-#include "net/net_protocol.h"
 #include "tools/cheat_ctrl.h"
 #include "tutorial/data/base_guide_data_manager.h"
 #include "ui/hooks.h"
@@ -10,12 +8,6 @@
 
 namespace lordward {
 namespace {
-
-void Finish(GuideTask& task) {
-    task.IsEnd = true;
-    BaseGuideDataManager::Instance().SetLastGuideId(task.Id());
-    Ask(NetProtocol::GUIDE_END, {{"guideId", task.Id()}, {"guideIsEnd", 1}});
-}
 
 // None, and a word to the tester, for what is no task.
 GuideTask* TaskIn(const Input& input) {
@@ -32,7 +24,7 @@ GuideTask* TaskIn(const Input& input) {
 }  // namespace
 
 void CheatCtrl::OnPassGuide() {
-    if (GuideTask* task = TaskIn(*passGuideInput)) Finish(*task);
+    if (GuideTask* task = TaskIn(*passGuideInput)) BaseGuideDataManager::Instance().Finish(*task);
 }
 
 void CheatCtrl::OnGoToGuide() {
@@ -44,8 +36,9 @@ void CheatCtrl::OnGoToGuide() {
 }
 
 void CheatCtrl::FinishGuidesUpTo(int lastId) {
-    for (const auto& [id, task] : BaseGuideDataManager::Instance().GetTaskDic()) {
-        if (id <= lastId) Finish(*task);
+    BaseGuideDataManager& guide = BaseGuideDataManager::Instance();
+    for (const auto& [id, task] : guide.GetTaskDic()) {
+        if (id <= lastId) guide.Finish(*task);
     }
 }
 

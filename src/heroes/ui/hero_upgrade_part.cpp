@@ -3,6 +3,7 @@
 #include "base_entity.pb.h"
 #include "config/language_tool.h"
 #include "heroes/hero_manager.h"
+#include "heroes/hooks.h"
 #include "heroes/ui/grow_show_tips_ctr.h"
 #include "items/knapsack_manager.h"
 #include "net/net_protocol.h"
@@ -63,6 +64,7 @@ void HeroUpgradePart::OnUpgrade() {
 
 void HeroUpgradePart::OnOneUpgrade() {
     if (!CanUpgrade()) return;
+    heroHooks.onOneUpgrade();
     const int target = HeroManager::Instance().GetHeroLevelConfigByMaxLevel(Hero()->level).level;
     Ask(NetProtocol::ON_HERO_ONE_UPGRADE, Bind<&GrowShowTipsCtr::CreateByHero>(), {{"targetLevel", target}});
 }

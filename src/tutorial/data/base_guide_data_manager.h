@@ -66,6 +66,8 @@ class BaseGuideDataManager : public ISingletonManager<BaseGuideDataManager> {
     void SetSkipToStep(int number);
     // Tells the server that a step has finished its task.
     void Report(const GuideStepEntity& step);
+    // Without its steps, which the player no longer needs.
+    void Finish(GuideTask& task);
     void OnEndGuideTask();
     void ClearCurTaskData();
     // The player was let go before he had done what was asked: another battle teaches it again.

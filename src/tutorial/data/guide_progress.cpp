@@ -191,6 +191,12 @@ void BaseGuideDataManager::Report(const GuideStepEntity& step) {
     ReportMilestone(step.Id());
 }
 
+void BaseGuideDataManager::Finish(GuideTask& task) {
+    task.IsEnd = true;
+    lastTaskId_ = task.Id();
+    Ask(NetProtocol::GUIDE_END, {{"guideId", task.Id()}, {"guideIsEnd", 1}});
+}
+
 void BaseGuideDataManager::OnReported() {
     if (GuideView* view = GuideView::Instance(); view && !step_) view->FreeScreen();
     OnEndGuideTask();
