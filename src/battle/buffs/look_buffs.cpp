@@ -18,7 +18,7 @@ class BuffHid : public BuffBase {
     }
     void TakeBack() override {
         UnitLook::SetColor(*Target().obj, kWhite);
-        Target().obj->SetLayer(Layers::Number(TagType::TAG_TYPE_MONSTER));
+        Target().obj->SetLayer(Layers::Number(Target().obj->Tag()));  // both have the name of its kind
     }
 };
 REGISTER_BUFF(BuffHid, BuffType::Hid);
