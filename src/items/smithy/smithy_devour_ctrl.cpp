@@ -1,6 +1,7 @@
 #include "items/smithy/smithy_devour_ctrl.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "base_entity.pb.h"
 #include "config/global_config.h"
@@ -15,6 +16,7 @@
 #include "net/ask.h"
 #include "net/net_protocol.h"
 #include "ui/display/game_util.h"
+#include "ui/lists/cells.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -29,11 +31,11 @@ EquipManager& Equipment() { return EquipManager::Instance(); }
 
 void SmithyDevourCtrl::OnCreate() {
     BindClick(devourBtn, Bind<&SmithyDevourCtrl::OnDevour>(this));
-    const auto help = Bind(this, [this] {
-        if (const EquipInfo* piece = Piece()) SmithyEquipPotentialCtrl::Create(*piece);
-    });
-    BindClick(helpBtn, help);
-    for (const auto& icon : potentials) BindClick(icon, help);
+    BindClick(helpBtn, Bind<&SmithyDevourCtrl::OnHelp>(this));
+}
+
+void SmithyDevourCtrl::OnHelp() {
+    if (const EquipInfo* piece = Piece()) SmithyEquipPotentialCtrl::Create(*piece);
 }
 
 const EquipInfo* SmithyDevourCtrl::Piece() const {
@@ -68,12 +70,11 @@ void SmithyDevourCtrl::ShowBlessing(const EquipInfo& info, const EquipDevourEnti
             ? LanguageTool::GetText("next_level_active_foramt", LanguageTool::GetText(now.PotentialName()))
             : "");
     const auto &old = now.BlessingAddBattleProp(), &coming = next ? next->BlessingAddBattleProp() : old;
-    for (int i = 0; i < static_cast<int>(propList.size()); ++i) {
-        const auto* first = i < old.size() ? &old[i] : nullptr;
-        const auto* second = i < coming.size() ? &coming[i] : nullptr;
-        propList[i]->Owner()->SetActive(first || second);
-        if (first || second) propList[i]->Init(first, second, !next);
-    }
+    FillCells(propAddGrid, propAddObj, std::views::iota(0, std::max(old.size(), coming.size())),
+              [&](SmithyPropItem& line, int i) {
+                  line.Init(i < old.size() ? &old[i] : nullptr, i < coming.size() ? &coming[i] : nullptr,
+                            !next);
+              });
     devourBtn->SetActive(next != nullptr);
 }
 
@@ -82,17 +83,14 @@ void SmithyDevourCtrl::ShowPotentials(const EquipDevourEntity& now) {
     potentialContentLab->SetText(target ? LanguageTool::GetText(target->PotentialName()) + ": " +
                                               DescribePotential(*target, false)
                                         : LanguageTool::GetText("devour_lv_max_tips"));
-    const auto rows = Equipment().GetAllPotentialByID(now.Id());
-    auto row = rows.begin();
-    for (const auto& icon : potentials) {
-        icon->Owner()->SetActive(row != rows.end());
-        if (row == rows.end()) continue;
-        const bool isActive = !target || row->first < target->PotentialLevel();
-        icon->SetSprite(FormatText("potential_icon_{0}", row->first));
-        icon->SetLook(isActive ? Look::Normal : Look::Grey);
-        icon->Owner()->Child("arrowObj")->SetActive(target && row->first == target->PotentialLevel());
-        ++row;
-    }
+    FillCells(potentialGrid, potentialItem, Equipment().GetAllPotentialByID(now.Id()),
+              [&](Sprite& icon, const auto& row) {
+                  const bool isActive = !target || row.first < target->PotentialLevel();
+                  icon.SetSprite(FormatText("potential_icon_{0}", row.first));
+                  icon.SetLook(isActive ? Look::Normal : Look::Grey);
+                  icon.Owner()->Child("arrowObj")->SetActive(target && row.first == target->PotentialLevel());
+                  BindClick(icon.Owner(), Bind<&SmithyDevourCtrl::OnHelp>(this));
+              });
 }
 
 void SmithyDevourCtrl::ShowFragments(const EquipInfo& info, const EquipDevourEntity* next) {

@@ -16,14 +16,13 @@ class SmithyDevourCtrl : public SmithyTab {
     Ref<SceneObject> hasEquipObj, notEquipObj;
     Ref<Sprite> equipIcon;
     Ref<Label> equipName, needLab, nextActiveLab, potentialContentLab, needContentLab;
-    Ref<SmithyPropItem> blessing;
-    std::vector<Ref<SmithyPropItem>> propList;
-    std::vector<Ref<Sprite>> potentials;  // each with a mark below it for the one that is next
-    Ref<Grid> equipGrid;
+    Ref<SmithyPropItem> blessing, propAddObj;
+    Ref<Sprite> potentialItem;  // with a mark below it for the one that is next
+    Ref<Grid> propAddGrid, potentialGrid, equipGrid;
     Ref<SceneObject> devourBtn, helpBtn, strengthEff;
     FIELDS(SmithyTab, hasEquipObj, notEquipObj, equipIcon, equipName, needLab, nextActiveLab,
-           potentialContentLab, needContentLab, blessing, propList, potentials, equipGrid, devourBtn, helpBtn,
-           strengthEff)
+           potentialContentLab, needContentLab, blessing, propAddObj, potentialItem, propAddGrid,
+           potentialGrid, equipGrid, devourBtn, helpBtn, strengthEff)
 
     void SetInfo(const EquipInfo* info) override;
 
@@ -31,6 +30,7 @@ class SmithyDevourCtrl : public SmithyTab {
 
   private:
     const EquipInfo* Piece() const;
+    void OnHelp();
     void ShowBlessing(const EquipInfo& info, const EquipDevourEntity* next);
     void ShowPotentials(const EquipDevourEntity& now);
     void ShowFragments(const EquipInfo& info, const EquipDevourEntity* next);

@@ -4,10 +4,20 @@
 #include "foundation/text_format.h"
 #include "items/equipment/equip_manager.h"
 #include "items/smithy/potentials.h"
+#include "ui/lists/cells.h"
 
 namespace lordward {
 
+REGISTER_COMPONENT(SmithyEquipPotentialItem);
 REGISTER_COMPONENT(SmithyEquipPotentialCtrl);
+
+void SmithyEquipPotentialItem::Init(const EquipDevourEntity& potential, bool isActive) {
+    iconSpr->SetSprite(FormatText("potential_icon_{0}", potential.PotentialLevel()));
+    iconSpr->SetLook(isActive ? Look::Normal : Look::Grey);
+    potentialNameLab->SetText(LanguageTool::GetText(potential.PotentialName()));
+    potentialValueLab->SetText(DescribePotential(potential, isActive));
+    potentialValueLab->SetColor(isActive ? Rgb(0x86d97c) : Rgb(0x9fb2d6));
+}
 
 SmithyEquipPotentialCtrl* SmithyEquipPotentialCtrl::Create(const EquipInfo& piece) {
     auto* panel = UIComponent::Create<SmithyEquipPotentialCtrl>(PATH);
@@ -25,19 +35,10 @@ void SmithyEquipPotentialCtrl::ShowData() {
     const EquipInfo* piece = EquipManager::Instance().GetEquipInfoOfUUid(uuid_);
     if (!piece || !piece->devourConfig) return;
     activeLab->SetText(LanguageTool::GetText("cur_devour_level_format", BlessingName(*piece->devourConfig)));
-    const auto potentials = EquipManager::Instance().GetAllPotentialByID(piece->id);
-    auto row = potentials.begin();
-    for (std::size_t i = 0; i < iconSpr.size(); ++i) {
-        iconSpr[i]->Owner()->Parent()->SetActive(row != potentials.end());
-        if (row == potentials.end()) continue;
-        const bool isActive = piece->devourStage >= row->second->Stage();
-        iconSpr[i]->SetSprite(FormatText("potential_icon_{0}", row->first));
-        iconSpr[i]->SetLook(isActive ? Look::Normal : Look::Grey);
-        potentialNameLab[i]->SetText(LanguageTool::GetText(row->second->PotentialName()));
-        potentialValueLab[i]->SetText(DescribePotential(*row->second, isActive));
-        potentialValueLab[i]->SetColor(isActive ? Rgb(0x86d97c) : Rgb(0x9fb2d6));
-        ++row;
-    }
+    FillCells(grid, preItem, EquipManager::Instance().GetAllPotentialByID(piece->id),
+              [&](SmithyEquipPotentialItem& item, const auto& row) {
+                  item.Init(*row.second, piece->devourStage >= row.second->Stage());
+              });
 }
 
 }  // namespace lordward

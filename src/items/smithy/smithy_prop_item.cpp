@@ -2,6 +2,7 @@
 
 #include "base_entity.pb.h"
 #include "ui/display/game_util.h"
+#include "ui/lists/cells.h"
 
 namespace lordward {
 
@@ -35,12 +36,10 @@ void SmithyPropItem::EndHere(bool isLast) {
     if (addValue) addValue->SetText("");
 }
 
-void ShowSteps(const std::vector<Ref<SmithyPropItem>>& lines,
+void ShowSteps(const Ref<Grid>& grid, const Ref<SmithyPropItem>& line,
                const std::vector<SmithyPropItem::Step>& steps) {
-    for (std::size_t i = 0; i < lines.size(); ++i) {
-        lines[i]->Owner()->SetActive(i < steps.size());
-        if (i < steps.size()) lines[i]->Init(steps[i]);
-    }
+    FillCells(grid, line, steps,
+              [](SmithyPropItem& item, const SmithyPropItem::Step& step) { item.Init(step); });
 }
 
 }  // namespace lordward

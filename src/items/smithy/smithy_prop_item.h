@@ -34,7 +34,8 @@ class SmithyPropItem : public HeroLevelUpAttr {
     void EndHere(bool isLast);
 };
 
-// So many lines as are needed; the others are hidden.
-void ShowSteps(const std::vector<Ref<SmithyPropItem>>& lines, const std::vector<SmithyPropItem::Step>& steps);
+// A line for each.
+void ShowSteps(const Ref<Grid>& grid, const Ref<SmithyPropItem>& line,
+               const std::vector<SmithyPropItem::Step>& steps);
 
 }  // namespace lordward

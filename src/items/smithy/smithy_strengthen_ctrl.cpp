@@ -48,7 +48,7 @@ void SmithyStrengThenCtrl::SetInfo(const EquipInfo* info) {
     equipName->SetText(info ? GameUtil::GetItemNameById(info->id) : "");
     equipName->Owner()->Parent()->SetActive(info != nullptr);
     level->Owner()->SetActive(info != nullptr);
-    for (const auto& line : propList) line->Owner()->SetActive(false);
+    lordward::ShowSteps(propAddGrid, propAddObj, {});
     if (info) ShowSteps(*info);
     ShowButtons();
 }
@@ -74,7 +74,7 @@ void SmithyStrengThenCtrl::ShowSteps(const EquipInfo& info) {
         steps.push_back(
             {attribute, info.GetAttrDicByType(attribute), next.GetAttrDicByType(attribute), isLast, ""});
     }
-    lordward::ShowSteps(propList, steps);
+    lordward::ShowSteps(propAddGrid, propAddObj, steps);
 }
 
 bool SmithyStrengThenCtrl::CanPay() const {

@@ -16,13 +16,13 @@ class SmithyStrengThenCtrl : public SmithyTab {
     Ref<Sprite> equipIcon;
     Ref<Label> equipName;
     Ref<SceneObject> oneKeyCost, strengCost;
-    Ref<SmithyPropItem> level;
-    std::vector<Ref<SmithyPropItem>> propList;
+    Ref<SmithyPropItem> level, propAddObj;
+    Ref<Grid> propAddGrid;
     Ref<Button> oneKeyStrengThen, strengThen;
     Ref<SceneObject> strengthEff;
     Ref<VideoButton> adObj;
-    FIELDS(SmithyTab, equipIcon, equipName, oneKeyCost, strengCost, level, propList, oneKeyStrengThen,
-           strengThen, strengthEff, adObj)
+    FIELDS(SmithyTab, equipIcon, equipName, oneKeyCost, strengCost, level, propAddObj, propAddGrid,
+           oneKeyStrengThen, strengThen, strengthEff, adObj)
 
     void SetInfo(const EquipInfo* info) override;
 

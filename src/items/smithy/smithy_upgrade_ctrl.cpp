@@ -42,7 +42,7 @@ void SmithyUpgradeCtrl::SetInfo(const EquipInfo* info) {
     equipIcon->SetSprite(info ? GameUtil::GetItemIconOfId(info->id) : "null");
     equipName->SetText(info ? GameUtil::GetItemNameById(info->id) : "");
     equipName->Owner()->Parent()->SetActive(info != nullptr);
-    for (const auto& line : propList) line->Owner()->SetActive(false);
+    lordward::ShowSteps(propAddGrid, propAddObj, {});
     if (info) ShowSteps(*info);
     ShowExp(info);
     SetCostInfo(info);
@@ -65,7 +65,7 @@ void SmithyUpgradeCtrl::ShowSteps(const EquipInfo& info) {
              growth.Value() * next.starConfig->BattlePropRatio(), !star,
              LanguageTool::GetText("attribute_growth", GameUtil::GetAttributeText(growth.Attr()))});
     }
-    lordward::ShowSteps(propList, steps);
+    lordward::ShowSteps(propAddGrid, propAddObj, steps);
 }
 
 void SmithyUpgradeCtrl::ShowExp(const EquipInfo* info) {

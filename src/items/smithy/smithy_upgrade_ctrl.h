@@ -16,14 +16,15 @@ class SmithyUpgradeCtrl : public SmithyTab {
     Ref<Sprite> equipIcon;
     Ref<Label> equipName, currStars, nextStars, expLab;
     Ref<Slider> expSlider;
-    std::vector<Ref<SmithyPropItem>> propList;
+    Ref<SmithyPropItem> propAddObj;
+    Ref<Grid> propAddGrid;
     // One for each item that brings experience, with how much.
     std::vector<Ref<KnapsackItemCtr>> expList;
     std::vector<Ref<Label>> expValuse;
     Ref<Button> oneKeyStar;
     Ref<SceneObject> starArrow, upgradeEff;
-    FIELDS(SmithyTab, equipIcon, equipName, currStars, nextStars, expLab, expSlider, propList, expList,
-           expValuse, oneKeyStar, starArrow, upgradeEff)
+    FIELDS(SmithyTab, equipIcon, equipName, currStars, nextStars, expLab, expSlider, propAddObj, propAddGrid,
+           expList, expValuse, oneKeyStar, starArrow, upgradeEff)
 
     void SetInfo(const EquipInfo* info) override;
 
