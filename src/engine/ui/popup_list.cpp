@@ -31,7 +31,14 @@ void PopupList::OnCreate() {
 void PopupList::OnHide() { Close(); }
 
 void PopupList::SetValue(std::string value) {
-    if (value == value_ && !isNewChoice_) return;
+    const auto item = std::ranges::find(items, value);
+    Choose(item == items.end() ? -1 : int(item - items.begin()), std::move(value));
+}
+
+void PopupList::Choose(int place, std::string value) {
+    const bool isSame = value == value_ && (place == place_ || place_ < 0) && !isNewChoice_;
+    place_ = place;
+    if (isSame) return;
     isNewChoice_ = false;
     value_ = std::move(value);
     if (label) label->SetText(value_);
@@ -43,6 +50,7 @@ void PopupList::SetItems(std::vector<std::string> newItems) {
     Close();
     items = std::move(newItems);
     isNewChoice_ = true;
+    place_ = -1;
 }
 
 void PopupList::OnClick() { IsOpen() ? Close() : Open(); }
@@ -76,21 +84,22 @@ void PopupList::Open() {
     for (int i = 0; i < count; ++i) {
         const Vector2 cell(i / rows, -(i % rows));
         const Vector2 first = (entry - size) / 2.0f;
-        AddEntry(items[std::size_t(i)], Vector2(first.x, -first.y) + cell * entry, entry);
+        AddEntry(i, Vector2(first.x, -first.y) + cell * entry, entry);
     }
 }
 
-void PopupList::AddEntry(const std::string& item, Vector2 position, Vector2 size) {
+void PopupList::AddEntry(int place, Vector2 position, Vector2 size) {
+    const std::string& item = items[std::size_t(place)];
     SceneObject* entry = SceneObject::Create(item, list_->Child("ground"));
     entry->SetLocalPosition({position, 0});
     auto* text = entry->Add<Label>();
     text->SetSize(size - 8.0f);
     text->SetText(item);
     if (label) text->SetFontSize(label->FontSize());
-    if (item == value_) text->SetColor(Rgb(0xffd98a));
-    BindClick(entry, Bind(this, [this, item](SceneObject*) {
+    if (place_ < 0 ? item == value_ : place == place_) text->SetColor(Rgb(0xffd98a));
+    BindClick(entry, Bind(this, [this, place, item](SceneObject*) {
                   Close();
-                  SetValue(item);
+                  Choose(place, item);
               }));
 }
 

@@ -20,6 +20,8 @@ class PopupList : public Control {
     const std::string& Value() const { return value_; }
     // Takes a text that is no entry as well.
     void SetValue(std::string value);
+    // Which item it is, as two may read alike; -1 for a text that is none.
+    int Place() const { return place_; }
     // Another choice. The value stays on the screen; the next one counts as a change whatever it is.
     void SetItems(std::vector<std::string> newItems);
 
@@ -37,9 +39,11 @@ class PopupList : public Control {
     FIELDS(Control, items, change, value_, label)
 
   private:
-    void AddEntry(const std::string& item, Vector2 position, Vector2 size);
+    void AddEntry(int place, Vector2 position, Vector2 size);
+    void Choose(int place, std::string value);
 
     std::string value_;
+    int place_ = -1;
     bool isNewChoice_ = false;
     Ref<SceneObject> list_;
 };

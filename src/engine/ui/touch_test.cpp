@@ -635,6 +635,11 @@ TEST_F(TouchTest, APopupListOffersItsItemsAndTakesAnyText) {
     EXPECT_FALSE(list->IsOpen());
     list->SetValue("neither");
     EXPECT_EQ(list->Value(), "neither");
+    list->SetItems({"Health", "Health"});
+    list->SetValue("Health");
+    Tap({0, 0});
+    Tap({0, -50 - 4 - 150});
+    EXPECT_EQ(list->Place(), 1);
 }
 
 TEST_F(TouchTest, ADragItemEndsWhereItIsDroppedOrGoesBack) {

@@ -86,9 +86,7 @@ void AvalonCodeInfoCtrl::ShowAttrs() {
     });
 }
 
-int AvalonCodeInfoCtrl::ChosenOption() const {
-    return At(options_, std::ranges::find(filter->items, filter->Value()) - filter->items.begin());
-}
+int AvalonCodeInfoCtrl::ChosenOption() const { return At(options_, filter->Place()); }
 
 // What can be raised now comes first, then what lacks material, then what is at its highest star. Until the
 // player chooses anew each keeps its place: the next one's button doesn't come under his finger.
