@@ -12,6 +12,7 @@
 #include "engine/core/time.h"
 #include "engine/core/tween.h"
 #include "engine/stage/lines.h"
+#include "net/platform_meta_data.h"
 #include "pvp/playback/pvp_action_player.h"
 #include "pvp/playback/pvp_scheduler.h"
 #include "pvp/playback/pvp_view_battle_manager.h"
@@ -31,11 +32,20 @@ Vector3 PlaceOn(const PvpActionPlayer& player, const EffectEntity& row) {
     return player.Position() + CalculateManager::SetEffectPos(player.ModelRow(), row.EffectOffset());
 }
 
+// Tells whoever makes effects which of them can't be loaded.
+SceneObject* Checked(const EffectEntity& row, SceneObject* effect) {
+    if (!effect && PlatformMetaData::Instance().isDebugMode) {
+        WeakTipCtrl::Create(LanguageTool::GetText("pvp_no_effect", row.Id()));
+    }
+    return effect;
+}
+
 }  // namespace
 
 SceneObject* PvpEffectManager::Make(const EffectEntity& row, Vector3 place, const SceneObject* rotation,
                                     SceneObject* parent) const {
-    return CalculateManager::LoadEntity(row.Path(), place, rotation, parent ? parent : battle_.Field());
+    return Checked(
+        row, CalculateManager::LoadEntity(row.Path(), place, rotation, parent ? parent : battle_.Field()));
 }
 
 SceneObject* PvpEffectManager::HangPoint(const PvpActionPlayer& player, const EffectEntity& row) {
@@ -52,7 +62,7 @@ void PvpEffectManager::ShowOn(const PvpActionPlayer& player, int effectId, float
     const EffectEntity* row = RowOf(effectId);
     if (!row || !player.Model()) return;
     const SceneObject* hang = HangPoint(player, *row);
-    SceneObject* effect = IsOnScreen(*row) ? LoadScreenEffect(row->Path())
+    SceneObject* effect = IsOnScreen(*row) ? Checked(*row, LoadScreenEffect(row->Path()))
                                            : Make(*row, hang ? hang->Position() : PlaceOn(player, *row),
                                                   player.Model(), player.Model());
     if (!effect) return;
