@@ -45,6 +45,7 @@ TEST_F(PowersRules, TheWishListOutlivesTheLogin) {
 TEST_F(PowersRules, ALightIsPaidWithAllDarkOnesBeforeIt) {
     GiveTable<GameConfigStarPosition>(R"(
         root { starAtlasId: 1 starPositionId: 1 }
+        root { starAtlasId: 1 starPositionId: 2 front: 1 cost { type: 10074 num: 9 } }  # the next one counts
         root { starAtlasId: 1 starPositionId: 2 type: 1 front: 1 cost { type: 10074 num: 2 } }
         root { starAtlasId: 1 starPositionId: 3 type: 1 front: 2 cost { type: 10074 num: 3 } }
         root { starAtlasId: 1 starPositionId: 4 type: 2 front: 3 cost { type: 10073 num: 1 } cost { type: 10074 num: 4 } }

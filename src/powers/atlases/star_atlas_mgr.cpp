@@ -46,7 +46,10 @@ void StarAtlasMgr::Init() {
     }
     for (const auto& row : LoadTable<GameConfigStarAtlas>().root()) atlases_.push_back(&row);
     for (const auto& row : LoadTable<GameConfigStarPosition>().root()) {
-        positions_[row.StarAtlasId()].push_back(&row);
+        Positions& positions = positions_[row.StarAtlasId()];
+        std::erase_if(positions,
+                      [&](const auto* other) { return other->StarPositionId() == row.StarPositionId(); });
+        positions.push_back(&row);
     }
 }
 
