@@ -4,7 +4,6 @@
 #include "foundation/json_value.h"
 #include "heroes/hero_manager.h"
 #include "heroes/ui/hero_detail_panel_ctrl.h"
-#include "items/bag/knapsack_equip_desc_ctrl.h"
 #include "items/equipment/equip_manager.h"
 #include "items/knapsack_manager.h"
 #include "items/smithy/smithy_equip_potential_ctrl.h"
@@ -72,7 +71,6 @@ HolyDeviceInfo Hallow() {
      [] { HallowSealCtrl::Create(*HeroManager::Instance().GetHolyDevices().at(0)); }},
     {"HeroDetailPanel", [] { HeroDetailPanelCtrl::Create(hero, HeroDetailPanelCtrl::Attributes); }},
     {"ItemTipPanel", [] { ItemTipCtrl::Create(legendFragment); }},
-    {"KnapsackEquipDescPanel", [] { KnapsackEquipDescCtrl::Create(BestPiece().uuid); }},
     {"OpenBoxPanel", [] { OpenBoxController::Create(60011); }},
     {"SmithyEquipPotentialPanel", [] { SmithyEquipPotentialCtrl::Create(BestPiece()); }},
     {"StarInfoPanel", [] { StarAtlasInfoCtrl::Create(Atlas().Id()); }},

@@ -1,4 +1,4 @@
-#include "items/bag/knapsack_equip_desc_ctrl.h"
+#include "unused/knapsack_equip_desc_ctrl.h"
 
 #include "base_entity.pb.h"
 #include "config/language_tool.h"
