@@ -146,6 +146,7 @@ void ArtifactAttrList::ShowAll(const ArtifactInfo& artifact) {
     AddTitle("artifact_info_base_attr");
     AddBase(artifact.curAttrList);
     if (!artifact.talentList.empty()) AddTitle("artifact_info_strength_attr");
+    if (artifact.q_config && artifact.q_config->TalentCount() < 1) AddTitle("artifact_no_attr");
     for (const ArtifactTalenInfo& talent : artifact.talentList) AddTalent(talent, artifact.level);
     const bool hasMore = artifact.a_config && !artifact.a_config->ExclusiveBattleProp().empty();
     if (hasMore || !artifact.GetExclusiveSkill().empty()) {

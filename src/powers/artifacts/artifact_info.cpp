@@ -171,6 +171,7 @@ bool ArtifactInfo::IsArtifactStrength() const {
     });
 }
 
+// A dot leads to something that can be done: while stars are locked, there is none for their price alone.
 bool ArtifactInfo::IsArtifactStar() const {
     const ArtifactStarEntity* next = CanHaveStars() && IsStarOpen() ? GetNextStar() : nullptr;
     return next && !next->CostInfo().empty() &&
