@@ -198,10 +198,6 @@ TEST_F(SocietyManagerTest, TheWarKeepsItsNewestLines) {
     ASSERT_EQ(Guild().GetWarLogList().size(), 20u);
     EXPECT_EQ(Guild().GetWarLogList().front().Time, 25);
     EXPECT_EQ(Guild().GetWarLogList().back().Time, 6);
-
-    GoTo("2024-06-01 20:30:00");
-    Tell(NetCall::SOCIETY_WAR_LOG, "[]");
-    EXPECT_TRUE(Guild().GetWarLogList().empty()) << "they are of the last war";
 }
 
 TEST_F(SocietyManagerTest, TheWarehouseRollsInItsHours) {

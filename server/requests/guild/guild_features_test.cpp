@@ -180,8 +180,8 @@ TEST_F(GuildFeatures, APointOfTheWarIsTakenAndPaysTheNextDay) {
     world.wars["1"]["scores"][guild] = 100000;
     PassDay();
     EXPECT_TRUE(HasLetter("war")) << "for the point that was held";
-    EXPECT_EQ(Status(NetProtocol::SOCIETY_WAR_BATTLE_REC, {{"battleId", log.back()["logId"]}}), BadRequest)
-        << "a new war has a new log";
+    EXPECT_EQ(Status(NetProtocol::SOCIETY_WAR_BATTLE_REC, {{"battleId", log.back()["logId"]}}), 0)
+        << "the next war has begun, and he can still watch it";
     const auto ownRank = [&] {
         return Entry(NetProtocol::SOCIETY_WAR_MY_RANK, NetCall::SOCIETY_WAR_RANK)["rank"];
     };

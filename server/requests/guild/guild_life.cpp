@@ -9,7 +9,6 @@
 #include "server/requests/activities/activities.h"
 #include "server/requests/guild/guild.h"
 #include "server/requests/guild/guild_features.h"
-#include "server/requests/guild/guild_war.h"
 #include "server/table_rows.h"
 #include "server/week.h"
 #include "ui/navigation/wnd_type.h"
@@ -390,7 +389,6 @@ void EndDay(const Session& session) {
     Json& war = world.wars[session.Player()["areaId"].dump()];
     if (war.is_null() || !IsDayOver(world, NumberOf(war, "ends"))) return;
     war = nullptr;
-    for (auto& [id, guild] : SharedGuilds(session)) Chronicle(guild)["log"] = Json::array();
 }
 
 Json EndGuildDay(Session& session) {

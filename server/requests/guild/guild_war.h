@@ -40,7 +40,7 @@ Json Battle(const Session& session, const std::vector<std::string>& members,
 Json& Chronicle(Json& guild);
 // For a guild that has players; nobody reads what the others did.
 void WriteLog(const Session& session, const std::string& guild, LogResult result, const std::string& pointId,
-              const std::string& others, const Json& details = Json::object());
+              const std::string& others, const Json& details);
 // What was fought out without a player's own hand. It ends as it did, since the guild that lost had sent its
 // weakest member alone. Whoever was on watch was alone, too.
 Json SettledBattle(const Session& session, const Json& line);

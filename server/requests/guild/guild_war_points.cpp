@@ -111,11 +111,12 @@ void MoveOthers(const Session& session, Json& war) {
         if (const auto watchers = Watchers(session, target, time); !watchers.empty()) {
             const std::int64_t power = PowerOfWeakest(session, Attackers(session, attacker.key()));
             if (PowerOf(session, watchers[0]) >= power)
-                WriteLog(session, owner, Held, point.key(), attacker.key(), {{"watcher", watchers[0]}});
+                WriteLog(session, owner, Held, point.key(), attacker.key(),
+                         {{"watcher", watchers[0]}, {"time", time}});
             continue;
         }
-        WriteLog(session, owner, Lost, point.key(), attacker.key());
-        WriteLog(session, attacker.key(), Took, point.key(), owner);
+        WriteLog(session, owner, Lost, point.key(), attacker.key(), {{"time", time}});
+        WriteLog(session, attacker.key(), Took, point.key(), owner, {{"time", time}});
         target = {{"owner", attacker.key()}, {"seized", time}, {"watch", Json::object()}};
     }
 }

@@ -125,8 +125,7 @@ void SocietyManager::PlayBattleRec(std::int64_t battleId) {
     AskWithMask(NetProtocol::SOCIETY_WAR_BATTLE_REC, {{"battleId", battleId}});
 }
 
-// What has no result tells of a point, under the same code. Those of the last war go when the next
-// one has begun.
+// What has no result tells of a point, under the same code.
 void SocietyManager::RecvSocietyWarLog(const JsonValue& push) {
     const JsonValue lines = push.Get("data");
     if (!lines.IsArray() || (lines.GetLength() > 0 && !lines.Get(0).HasKey("result"))) return;
@@ -137,8 +136,6 @@ void SocietyManager::RecvSocietyWarLog(const JsonValue& push) {
             warLog_.lines.push_back(line);
         }
     });
-    const std::int64_t begin = IsOpenWar(false) ? GetStartTime() : 0;
-    std::erase_if(warLog_.lines, [begin](const SocietyWarLogInfo& line) { return line.Time < begin; });
     std::ranges::stable_sort(warLog_.lines, std::greater(), &SocietyWarLogInfo::Time);
     if (warLog_.lines.size() > mostLines) {
         warLog_.lines.erase(warLog_.lines.begin() + mostLines, warLog_.lines.end());

@@ -1,8 +1,10 @@
 #include "guild/war/society_war_log_ctrl.h"
 
 #include "config/language_tool.h"
+#include "foundation/time_utility.h"
 #include "guild/society_manager.h"
 #include "guild/war/society_war_log_item_ctrl.h"
+#include "net/game_manager.h"
 
 namespace lordward {
 
@@ -30,12 +32,19 @@ std::string TextOf(const SocietyWarLogInfo& line) {
     }
 }
 
+// The hour, or the day of what is older: the point may have changed hands since.
+std::string WhenOf(std::int64_t time) {
+    const bool isToday = TimeUtility::IsSameDay(time, GameManager::Instance().GetCurrentTime());
+    return TimeUtility::ConvertIntDateTime(time).Text(isToday ? "HH:mm" : "MM.dd");
+}
+
 }  // namespace
 
 void SocietyWarLogItemctrl::Init(const SocietyWarLogInfo& line) {
     std::string text = TextOf(line);
     if (!line.logId.empty()) text += LanguageTool::GetText("battle_id_format", line.logId);
     textLab->SetText(text);
+    timeLab->SetText(WhenOf(line.Time));
     BindClick(playBtn, [battle = line.BattleId] { SocietyManager::Instance().PlayBattleRec(battle); });
 }
 

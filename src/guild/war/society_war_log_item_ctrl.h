@@ -9,9 +9,9 @@ struct SocietyWarLogInfo;
 // What has happened at a point, and its battle to be watched.
 class SocietyWarLogItemctrl : public Component {
   public:
-    Ref<Label> textLab;
+    Ref<Label> timeLab, textLab;
     Ref<SceneObject> playBtn;
-    FIELDS(Component, textLab, playBtn)
+    FIELDS(Component, timeLab, textLab, playBtn)
 
     void Init(const SocietyWarLogInfo& line);
 };
