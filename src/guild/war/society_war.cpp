@@ -2,6 +2,7 @@
 // log.
 #include <algorithm>
 
+#include "arena/team/team_chapter_manager.h"
 #include "battle_total_function_entity.pb.h"
 #include "config/language_tool.h"
 #include "foundation/entries.h"
@@ -143,7 +144,6 @@ void SocietyManager::RecvSocietyWarLog(const JsonValue& push) {
     warLogDel_();
 }
 
-// The player's own fight is still being shown: its end isn't told before he has seen it.
 static bool IsInWarFight() {
     if (!KXSceneManager::HasInstance() || !PvpBattleLogManager::Instance().HasBattle()) return false;
     if (!dynamic_cast<PvpBattleScene*>(KXSceneManager::GetInstance().GetCurrentScene())) return false;
@@ -151,12 +151,20 @@ static bool IsInWarFight() {
     return battle.id == PvpPlayId::SocietyWar && !battle.isVideo;
 }
 
+// The end of the player's own fight isn't told before he has seen it. Once a friend has seen it, their room
+// is closed, and nobody knows any more for which point they fight.
+static bool TellsOwnEnd(const JsonValue& news) {
+    if (!news.Get("attack").GetBoolean() || !IsInWarFight()) return false;
+    const MyTeamInfo* room = TeamChapterManager::Instance().GetMyTeamInfo();
+    return !room || room->WarPointId == news.Get("pointId").GetInt();
+}
+
 void SocietyManager::SetMsg(const JsonValue& push) {
     const JsonValue data = push.Get("data");
     if (data.IsNull()) return;
     QZMsgDispatcher::FireMsg(SceneEvent::SOCIETY_WAR_POINT_REFRESH);
     const std::string point = GetWarPointName(data.Get("pointId").GetInt());
-    if (point.empty() || IsInWarFight()) return;
+    if (point.empty() || TellsOwnEnd(data)) return;
     const std::string other = PlayerText(data.Get("attackSociety"));
     WeakTipCtrl::Create(data.Get("attack").GetBoolean() ? LanguageTool::GetText("war_attack_tip", point)
                                                         : LanguageTool::GetText("war_def_tip", other, point));
