@@ -14,6 +14,7 @@
 #include "technology_entity.pb.h"
 #include "technology_speed_up_entity.pb.h"
 #include "ui/display/item_icons.h"
+#include "ui/display/item_texts.h"
 #include "ui/items/reward_grid.h"
 #include "ui/lists/cells.h"
 #include "ui/tips/weak_tip_ctrl.h"
@@ -39,6 +40,7 @@ void AccelerateItem::SetInfo(const TechnologySpeedUpEntity& way, const Technolog
     item->Init(type, 1, 1);
     item->SetNumLab("");
     GameUtil::SetItemNameById(nameLab.Get(), type);
+    descLab->SetText(GameUtil::GetItemDesById(type));
     ownedLab->SetText(std::to_string(owned));
     timeLab->SetText("−" + std::to_string(way.Time() / 60) + "m");
     ShowRewards(*rewardGrid, RewardsOf(way.rewardinfo()), 0.6f);

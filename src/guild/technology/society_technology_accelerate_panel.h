@@ -14,10 +14,10 @@ namespace lordward {
 class AccelerateItem : public Component {
   public:
     Ref<ItemCell> item;
-    Ref<Label> nameLab, ownedLab, timeLab;
+    Ref<Label> nameLab, descLab, ownedLab, timeLab;
     Ref<Grid> rewardGrid;
     Ref<SceneObject> useBtn, greyUseBtn, buyBtn;
-    FIELDS(Component, item, nameLab, ownedLab, timeLab, rewardGrid, useBtn, greyUseBtn, buyBtn)
+    FIELDS(Component, item, nameLab, descLab, ownedLab, timeLab, rewardGrid, useBtn, greyUseBtn, buyBtn)
 
     void SetInfo(const TechnologySpeedUpEntity& way, const TechnologyEntity& technology);
 
