@@ -125,6 +125,7 @@ void MineInfoPanelCtrl::ShowBoxes() {
 void MineInfoPanelCtrl::ShowTime() {
     const std::int64_t left = std::max<std::int64_t>(info_->endTime - Now(), 0);
     // Whoever takes a free one holds it for a step.
+    timeCaption->SetTextKey(info_->IsOccupied() ? "mine_time_left" : "mine_time_held");
     timeLab->SetText(TimeUtility::ConvertTimeFromTimeSpan(info_->IsOccupied() ? left : StepTime()));
     const float all = float(steps * StepTime());
     timeBar->SetValue(left > 0 && all > 0 ? float(Now() - info_->occupyTime) / all : 0);

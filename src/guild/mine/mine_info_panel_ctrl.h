@@ -20,15 +20,15 @@ class MineInfoPanelCtrl : public UIComponent {
     static constexpr const char* PATH = "MineInfoPanel";
 
     Ref<Sprite> icon, stepFill;  // how many of its four steps the point was improved for
-    Ref<Label> titleLab, playerLab, outputLab, totalLab, timeLab;
+    Ref<Label> titleLab, playerLab, outputLab, totalLab, timeLab, timeCaption;
     Ref<Slider> timeBar;
     Ref<SceneObject> totalObj, boxParent, closeBtn;
     Ref<Button> occupyBtn;
     Ref<BoxItemController> box;
     Ref<Label> occupyLab, costLab;
     Ref<Sprite> costIcon;
-    FIELDS(UIComponent, icon, stepFill, titleLab, playerLab, outputLab, totalObj, totalLab, timeLab, timeBar,
-           boxParent, occupyBtn, closeBtn, box, occupyLab, costLab, costIcon)
+    FIELDS(UIComponent, icon, stepFill, titleLab, playerLab, outputLab, totalObj, totalLab, timeLab,
+           timeCaption, timeBar, boxParent, occupyBtn, closeBtn, box, occupyLab, costLab, costIcon)
 
     static void Create(std::shared_ptr<MineInfo> info, const MineEntity& mine);
 
