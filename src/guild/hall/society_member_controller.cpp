@@ -25,7 +25,7 @@ struct DutyLook {
 };
 
 DutyLook LookOf(int duty) {
-    if (duty == SocietyDuty::Lord) return {"ffd978", "LM_lb_mzbg"};
+    if (duty == SocietyDuty::Lord) return {"E0AA00", "LM_lb_mzbg"};
     if (duty == SocietyDuty::ViceLord) return {"D291FF", "LM_lb_fmzbg"};
     return {"89C7FF", "LM_lb_cybg"};
 }
