@@ -49,10 +49,6 @@ void SocietyBadgeChoose::OnHide() {
     if (captionLab) captionLab->SetText(LanguageTool::GetText("society_create_icon_desc_0"));
 }
 
-void SocietyBadgeChoose::SetClearIcon() {
-    for (const auto& sprite : {badgeIcon, badgeFram}) sprite->SetSprite("null");
-}
-
 void SocietyBadgeChoose::BuildLayer(int layer) {
     const auto& rows = SocietyManager::Instance().GetSocietyLogoListByType(layer + 1);
     Grid& grid = *At(grids, layer);

@@ -36,7 +36,6 @@ class SocietyBadgeChoose : public Component {
     void SetIsSetting() { isSetting_ = true; }
     // Called once the badge is chosen.
     void SetBackFun(SystemDelegate::VoidDelegate callback) { backFun_ = std::move(callback); }
-    void SetClearIcon();
     // What was chosen since is forgotten.
     void Reset();
 
