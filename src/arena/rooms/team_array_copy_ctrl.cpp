@@ -6,6 +6,7 @@
 #include "config/global_config.h"
 #include "foundation/text_format.h"
 #include "foundation/time_utility.h"
+#include "net/game_manager.h"
 #include "player/player_info.h"
 #include "pvp_battle_function_entity.pb.h"
 #include "team_embattle_entity.pb.h"
@@ -21,8 +22,9 @@ void TeamArrayCopyCtrl::Create(int playId) {
 }
 
 void TeamArrayCopyCtrl::ShowPhase(const MyTeamInfo& room) {
-    StartTime("select_hero",
-              TimeUtility::Later(room.beginEmbattleTime, GlobalConfig::Instance().teamEmbattleTimeLimit));
+    if (room.beginEmbattleTime > 0) begin_ = room.beginEmbattleTime;
+    if (begin_ == 0) begin_ = GameManager::Instance().GetCurrentTime();
+    StartTime("select_hero", TimeUtility::Later(begin_, GlobalConfig::Instance().teamEmbattleTimeLimit));
 }
 
 bool TeamArrayCopyCtrl::IsTaken(int place) const {

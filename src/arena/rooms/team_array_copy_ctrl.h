@@ -20,6 +20,9 @@ class TeamArrayCopyCtrl : public TeamArrayBaseCtrl {
     void ShowPhase(const MyTeamInfo& room) override;
     int HeroLimit() const override;
     bool IsTaken(int place) const override;
+
+  private:
+    std::int64_t begin_ = 0;  // when the time began to run
 };
 
 }  // namespace lordward
