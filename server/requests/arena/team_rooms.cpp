@@ -481,7 +481,8 @@ void FinishLineUp(Session& session, const Json&, Reply& out) {
     OnlyWhile(session, LiningUp);
     Json& room = RoomOf(session);
     Json& team = TeamOf(room, session.gpId);
-    if (team["heroInfo"].empty()) throw Refusal{BadRequest};
+    const bool mayFight = HeroLimit(session.world, room, session.gpId) > 0;
+    if (mayFight && team["heroInfo"].empty()) throw Refusal{BadRequest};
     team["status"] = team["status"] == 0 ? 1 : 0;
     TellTeams(room, true, out);
     // The others need some seconds; then it begins. Nobody waits for those who have closed their games.

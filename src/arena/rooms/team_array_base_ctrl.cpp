@@ -64,7 +64,7 @@ void TeamArrayHeroItemCtrl::SetHeroInfo(const TeamArrayHeroInfo* info, const std
 void TeamArrayBaseCtrl::OnCreate() {
     UIComponent::OnCreate();
     BindClick(onSureBtn, Bind(this, [this] {
-                  if (!MyTeam() || MyTeam()->heroInfos.empty()) {
+                  if (HeroLimit() > 0 && (!MyTeam() || MyTeam()->heroInfos.empty())) {
                       return (void)WeakTipCtrl::CreateTip("team_embattle_not_hero");
                   }
                   Ask(NetProtocol::TEAM_ARRAY_READY);
