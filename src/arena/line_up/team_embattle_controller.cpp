@@ -209,12 +209,16 @@ void TeamEmbattleController::SaveTeam(bool onlySave) {
 }
 
 void TeamEmbattleController::SendTeam(bool onlySave) {
+    const auto saved = [this, onlySave, hidden = mNeedHidentIndex] {
+        Teams().SetHidTeamIndex(pvpBattleFunctionEntity->Id(), hidden);
+        OnSaved(onlySave);
+    };
     Ask(NetProtocol::TEAM_EMBATTLE_SAVE,
         {{"playId", pvpBattleFunctionEntity->Id()},
          {"camp", isDefence_},
          {"formation", JsonUtility::CreateJsonByIntList(upBattleList)},
          {"hideIndex", mNeedHidentIndex}},
-        Bind(this, [this, onlySave] { OnSaved(onlySave); }), Bind(this, [this] { isRefused_ = true; }));
+        Bind(this, saved), Bind(this, [this] { isRefused_ = true; }));
 }
 
 void TeamEmbattleController::OnSaved(bool onlySave) {
