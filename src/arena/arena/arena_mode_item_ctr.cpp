@@ -1,10 +1,10 @@
 #include "arena/arena/arena_mode_item_ctr.h"
 
+#include "campaign/line_up/line_up_pit.h"
 #include "config/language_tool.h"
 #include "foundation/player_text.h"
 #include "player/player_manager.h"
 #include "social/players/player_info_panel_controller.h"
-#include "ui/models/view_manager.h"
 
 namespace lordward {
 
@@ -38,7 +38,7 @@ void ArenaModeItemCtr::Refresh(const ArenaEnemyData& enemy, std::int64_t ownPowe
     const int model = PlayerManager::Instance().GetModelIdFromIcon(enemy.Icon);
     if (model == std::exchange(modelId_, model)) return;
     modelPos->DestroyChildren(true);
-    ViewManager::Instance().CreateUIModel(model, modelPos.Get(), 1, "UI", "UIHero");
+    ShowFighter(model, modelPos.Get());
 }
 
 void ArenaModeItemCtr::SetRecommended(bool isRecommended) {

@@ -9,6 +9,13 @@ namespace lordward {
 REGISTER_COMPONENT(LineUpHero);
 REGISTER_COMPONENT(LineUpPit);
 
+SceneObject* ShowFighter(int modelId, SceneObject* parent) {
+    constexpr int lord = 100;
+    const ViewManager& models = ViewManager::Instance();
+    SceneObject* model = models.CreateUIModel(modelId, parent, 1, "UI", "UIHero");
+    return model ? model : models.CreateUIModel(lord, parent, 1, "UI", "UIHero");
+}
+
 void LineUpHero::OnPress(bool down) {
     DragItem::OnPress(down);
     ShowFigure(down);
@@ -23,9 +30,7 @@ void LineUpHero::ShowFigure(bool on) {
     if (!face) return;
     if (figure_) figure_->Destroy();
     const HeroEntity* row = on ? HeroManager::Instance().GetHeroConfigById(heroId) : nullptr;
-    if (row) {
-        figure_ = ViewManager::Instance().CreateUIModel(row->ModelId(), figurePos.Get(), 1, "UI", "UIHero");
-    }
+    if (row) figure_ = ShowFighter(row->ModelId(), figurePos.Get());
     face->SetActive(!on);
 }
 
@@ -67,7 +72,7 @@ void LineUpPit::SetIcon(int heroId) {
     hero->Owner()->SetActive(row);
     ShowEmpty(!row && isOpen);
     if (!row) return;
-    model_ = ViewManager::Instance().CreateUIModel(row->ModelId(), modelPos.Get(), 1, "UI", "UIHero");
+    model_ = ShowFighter(row->ModelId(), modelPos.Get());
     const HeroInfo* info = HeroManager::Instance().GetHeroInfoById(heroId);
     levelLab->SetText(info ? std::to_string(info->level) : "");
 }

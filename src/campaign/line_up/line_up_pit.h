@@ -7,6 +7,10 @@ namespace lordward {
 
 class LineUpPit;
 
+// Somebody who fights, below a parent. Where this client lacks his model, a lord stands there in his place,
+// so that nobody takes it for an empty one.
+SceneObject* ShowFighter(int modelId, SceneObject* parent);
+
 // A hero who can be pulled to a place of the line-up, from the list or from another place.
 class LineUpHero : public DragItem {
   public:
