@@ -23,6 +23,7 @@ void RankedHero::Show(const ArenaRankData& player) {
     const HeroEntity* row = HeroManager::Instance().GetHeroConfigById(player.RankHeroIcon->Id);
     nameLab->SetText(row ? LanguageTool::GetText(row->Name()) : "");
     powerLab->SetText(std::to_string(player.Value));
+    praiseLab->SetText(std::to_string(player.PraiseCount));
     FillCells(equipGrid, equipCell, player.worn, [](KnapsackItemCtr& cell, const WornPiece& piece) {
         cell.SetEquip(piece.id, piece.star, piece.level);
         cell.HideCollider();  // the row takes the taps: the page of a piece shows it as it is when new

@@ -14,10 +14,10 @@ namespace lordward {
 class RankedHero : public Component {
   public:
     Ref<PlayerIconCtr> icon;
-    Ref<Label> nameLab, powerLab;
+    Ref<Label> nameLab, powerLab, praiseLab;
     Ref<Grid> equipGrid;
     Ref<KnapsackItemCtr> equipCell;
-    FIELDS(Component, icon, nameLab, powerLab, equipGrid, equipCell)
+    FIELDS(Component, icon, nameLab, powerLab, praiseLab, equipGrid, equipCell)
 
     void Show(const ArenaRankData& player);
 };

@@ -146,6 +146,10 @@ void RankPanelCtrl::ShowHeader() {
     const RankList& shown = *std::ranges::find(lists, curRanType_, &RankList::type);
     title1->SetTextKey(shown.caption);
     title2->SetText(*shown.caption2 ? LanguageTool::GetText(shown.caption2) : "");
+    const RankTitle title =
+        ranking.isLoaded ? RankManager::TitleOf(curRanType_, ranking.myScore) : RankTitle();
+    titleIcon->SetSprite(title.icon);
+    titleIcon->Owner()->SetActive(!title.name.empty());
     const auto [first, second] = OwnValues(ranking);
     value1->SetText(first);
     value2->SetText(second);
@@ -211,7 +215,9 @@ void RankPanelCtrl::OnPraise() {
 
 void RankPanelCtrl::PraiseSucc(int rankType, std::size_t place) {
     ++At(rankings_[rankType].rows, place).PraiseCount;
-    if (rankType == curRanType_) ShowPraise();
+    if (rankType != curRanType_) return;
+    ShowPraise();
+    list->UpdateItem();
 }
 
 }  // namespace lordward

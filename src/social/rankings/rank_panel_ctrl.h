@@ -27,12 +27,13 @@ class RankPanelCtrl : public UIComponent {
     Ref<UIEndlessList> list;
     Ref<SceneObject> noneObj, playerObj, modelPos, praiseObj;
     Ref<Label> curRankVal, title1, value1, title2, value2;
+    Ref<Sprite> titleIcon;  // of the player's own division or title
     Ref<Label> playerName, playerLevel, battleValue, praiseLab;
     Ref<Button> praiseBtn;
     Ref<SceneObject> playersPage, guildsPage;  // guilds have a page of their own
     FIELDS(UIComponent, tabParent, tabItem, list, noneObj, playerObj, modelPos, praiseObj, curRankVal, title1,
-           value1, title2, value2, playerName, playerLevel, battleValue, praiseLab, praiseBtn, playersPage,
-           guildsPage)
+           value1, title2, value2, titleIcon, playerName, playerLevel, battleValue, praiseLab, praiseBtn,
+           playersPage, guildsPage)
 
     static RankPanelCtrl* Create(int rankType);
 
