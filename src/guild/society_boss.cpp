@@ -20,6 +20,7 @@ void SocietyManager::InitSocietyBossInfo(const JsonValue& data) {
     guild_.bossId = data.Get("bossId").GetInt();
     guild_.bossLevel = data.Get("level").GetInt();
     guild_.bossHp = data.Get("hp").GetLong();
+    player_.bossFightsBought = data.Get("buyCount").GetInt();
 }
 
 std::int64_t SocietyManager::GetCurSocietyBossMaxHp() const {
@@ -36,6 +37,11 @@ void SocietyManager::OnSocietyBossBattle() {
             boss->MapName());
     };
     AskWithMask(NetProtocol::ON_SOCIETY_LOAD_EMBATTLE_INFO, {}, Bind(this, enter));
+}
+
+std::int64_t SocietyManager::BossFightsLeft() const {
+    return GlobalConfig::Instance().societyBossFreeBattleCount + player_.bossFightsBought -
+           player_.bossBattleCount;
 }
 
 bool SocietyManager::StoryBossFreeBossBattle() const {

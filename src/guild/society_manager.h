@@ -154,6 +154,9 @@ class SocietyManager : public ISingletonManager<SocietyManager>, public IBaseMan
     int SocietyBossLv() const { return guild_.bossLevel; }
     std::int64_t SocietyBossHp() const { return guild_.bossHp; }
     std::int64_t SocietyBossBattleCount() const { return player_.bossBattleCount; }
+    int BossFightsBought() const { return player_.bossFightsBought; }
+    void SetBossFightsBought(int count) { player_.bossFightsBought = count; }
+    std::int64_t BossFightsLeft() const;
     const SocietyBossEntity* GetCurSocietyBossEntity() const {
         return GetSocietyBossEntityById(guild_.bossId);
     }
@@ -222,6 +225,7 @@ class SocietyManager : public ISingletonManager<SocietyManager>, public IBaseMan
         int duty = SocietyDuty::Commom;
         int techSpeedUpTimes = 0;
         std::int64_t bossBattleCount = 0;
+        int bossFightsBought = 0;
         std::vector<int> bossDailyBoxes;
     } player_;
 };

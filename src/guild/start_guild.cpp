@@ -2,6 +2,7 @@
 
 #include "battle/hooks.h"
 #include "battle/modes/mode_hooks.h"
+#include "battle/ui/view_hooks.h"
 #include "campaign/trial_land/trial_land_manager.h"
 #include "config/language_tool.h"
 #include "guild/mine/mine_manager.h"
@@ -50,6 +51,7 @@ void StartGuild() {
     modeHooks.guildBoss.hp = [] { return Guild().SocietyBossHp(); };
     modeHooks.guildBoss.maxHp = [] { return Guild().GetCurSocietyBossMaxHp(); };
     modeHooks.guildBoss.enter = [] { Guild().OnSocietyBossBattle(); };
+    battleViewHooks.hasGuildBossFights = [] { return Guild().BossFightsLeft() > 0; };
 }
 
 }  // namespace lordward

@@ -69,6 +69,8 @@ struct BattleViewHooks {
         return true;
     };
     int (*randomCheckpointCost)() = [] { return 0; };
+    // Whether the player may fight the guild's boss once more today.
+    bool (*hasGuildBossFights)() = [] { return false; };
     // What a film brings after a battle, by its kind.
     std::vector<Reward> (*filmRewards)(int kind) = [](int) { return std::vector<Reward>(); };
 

@@ -73,7 +73,6 @@ void SocietyStoryBossCtrl::RecvBossInfo(const JsonValue& push) {
     const JsonValue data = push.Get("data");
     if (data.IsNull()) return;
     Guild().InitSocietyBossInfo(data);
-    buyCount_ = data.Get("buyCount").GetInt();
     ShowDoubleTime(data.Get("doubleInjuryTime").GetLong());
     const SocietyBossEntity* boss = Guild().GetCurSocietyBossEntity();
     if (!boss) return;
@@ -86,7 +85,7 @@ void SocietyStoryBossCtrl::RecvBossInfo(const JsonValue& push) {
 
 void SocietyStoryBossCtrl::UpdateBossInfo(const JsonValue& push) {
     if (!push.Get("data").HasKey("buyCount")) return;
-    buyCount_ = push.Get("data").Get("buyCount").GetInt();
+    Guild().SetBossFightsBought(push.Get("data").Get("buyCount").GetInt());
 }
 
 void SocietyStoryBossCtrl::ShowDoubleTime(std::int64_t begin) {
@@ -118,22 +117,19 @@ void SocietyStoryBossCtrl::CreateReward(int bossId) {
     for (auto* cell : rewardGrid->Owner()->GetAllBelow<ItemCell>()) cell->SetNumLab("");
 }
 
-std::int64_t SocietyStoryBossCtrl::BattlesLeft() const {
-    return GlobalConfig::Instance().societyBossFreeBattleCount + buyCount_ - Guild().SocietyBossBattleCount();
-}
-
 // The price of the next fight; past the end of the list it stays.
 int SocietyStoryBossCtrl::GetBuyNum() const {
     const std::vector<int>& prices = GlobalConfig::Instance().societyBossBattleCost;
     if (prices.empty()) return 0;
-    return prices[std::min(std::size_t(std::max(buyCount_, 0)), prices.size() - 1)];
+    return prices[std::min(std::size_t(std::max(Guild().BossFightsBought(), 0)), prices.size() - 1)];
 }
 
 void SocietyStoryBossCtrl::UpdateBtnStatue() {
-    battleBtn->SetActive(BattlesLeft() > 0);
-    buyBtn->SetActive(BattlesLeft() <= 0);
+    const std::int64_t left = Guild().BossFightsLeft();
+    battleBtn->SetActive(left > 0);
+    buyBtn->SetActive(left <= 0);
     ResourceCtrl::BindResourceController(*priceLab, *priceIcon, KnapsackType::Diamond, GetBuyNum());
-    leftCountLab->SetText(LanguageTool::GetText("call_altar_dis_count", BattlesLeft()));
+    leftCountLab->SetText(LanguageTool::GetText("call_altar_dis_count", left));
 }
 
 void SocietyStoryBossCtrl::RefreshBoxInfo() {

@@ -42,7 +42,6 @@ class SocietyStoryBossCtrl : public PanelPart {
     void UpdateBtnStatue();
     void RefreshBoxInfo();
 
-    std::int64_t BattlesLeft() const;
     int GetBuyNum() const;
     void OnClickBox(int id);
     void OnDownLevel();
@@ -50,7 +49,6 @@ class SocietyStoryBossCtrl : public PanelPart {
     void OnBuy();
 
     int modelId_ = 0;
-    int buyCount_ = 0;  // fights bought today
 };
 
 }  // namespace lordward

@@ -4,6 +4,7 @@
 #include "battle/modes/battle_mode.h"
 #include "battle/modes/mode_hooks.h"
 #include "battle/ui/modes/mode_view.h"
+#include "battle/ui/view_hooks.h"
 #include "battle/ui/window/fight_wnd.h"
 #include "config/language_tool.h"
 #include "engine/core/handlers.h"
@@ -29,9 +30,10 @@ void SettingWnd::OnCreate() {
 
 void SettingWnd::OnStart() {
     const int type = BattleManager::Instance().battleType;
-    // A fight against a boss is counted when it begins, and the heroes rest after it.
+    // A fight against a boss is counted when it begins. But for the guild's one, the heroes rest after it.
     const bool isCounted = type == BattleType::PveWorldBoss || BattleMode::Current().HasStandingBoss();
-    resetBtn->SetActive(!isCounted);
+    const bool hasMore = type == BattleType::PveGuildInstance && battleViewHooks.hasGuildBossFights();
+    resetBtn->SetActive(!isCounted || hasMore);
     if (isCounted) paidLab->SetTextKey("battle_counted_tip");
     monseterBtn->SetActive(type != BattleType::PveHeroTrail);  // they come by chance
     grid->Reposition();
