@@ -251,7 +251,7 @@ void PayRaces(Session& session) {
     Json& received = session.Player()["weekRanksReceived"];
     std::vector<Item> left;
     for (const std::int64_t ranking : rankings) {
-        if (Holds(received, ranking)) continue;
+        if (StatusOf(session, ranking) != Over || Holds(received, ranking)) continue;
         received.push_back(ranking);
         const RankRewardEntity* prize = PrizeOf(session, ranking);
         if (!prize) continue;
