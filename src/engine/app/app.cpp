@@ -141,6 +141,19 @@ void RunInWindow(std::optional<Steps>& steps) {
     }
 }
 
+// A busy machine answers late: while the steps only wait, the clock does so, too, though not for ever.
+void WaitForReply(bool isPatient) {
+    constexpr float patience = 5;
+    static bool wasInVain = false;
+    if (!awaitsReply()) {
+        wasInVain = false;
+    } else if (isPatient && !wasInVain) {
+        wasInVain = !Arrivals::Wait(patience);
+    } else {
+        Arrivals::Wait(frameSeconds);
+    }
+}
+
 void RunHeadless(std::optional<Steps>& steps) {
     setenv("SDL_AUDIODRIVER", "dummy", 1);
     auto canvas = CreateNullCanvas(AppOptions::Current().width, AppOptions::Current().height);
@@ -158,7 +171,7 @@ void RunHeadless(std::optional<Steps>& steps) {
     while (!IsOver()) {
         InputState input = steps ? steps->NextInput() : InputState();
         RunFrame(input, frameSeconds);
-        if (awaitsReply()) Arrivals::Wait(frameSeconds);
+        WaitForReply(steps && steps->AreWaiting());
         std::string file = steps ? steps->TakeShot() : "";
         if (!file.empty()) WriteShot(paper(), file);
         // Nobody could do anything more.

@@ -19,7 +19,7 @@ class App {
     // Told that the window was minimised (true) or came back, and that the run ends (true).
     static void SetOnPause(std::function<void(bool isPaused)> onPause);
     // Without a window the clock doesn't wait, but while this is true each frame waits for what arrives from
-    // outside, at most as long as a real one.
+    // outside: at most as long as a real one, or some seconds where the steps only wait, too.
     static void SetAwaitsReply(std::function<bool()> awaitsReply);
     // How --show shows a template: may turn the options into those of a run that does it. Until then, and
     // where it changes nothing, the template stands by itself.

@@ -21,6 +21,8 @@ class Steps {
     // when a step can't be done in time.
     const InputState& NextInput();
     bool AreDone() const { return next_ == steps_.size(); }
+    // Whether the player does nothing but wait.
+    bool AreWaiting() const { return !AreDone() && (steps_[next_].verb == "sleep" || !trouble_.empty()); }
     // What the step "open" does with its name.
     static void SetOpen(std::function<void(const std::string&)> open);
     // Who passes the lines of the step "server" on.

@@ -2,6 +2,7 @@
 
 #include <chrono>
 #include <condition_variable>
+#include <utility>
 
 namespace lordward {
 namespace {
@@ -20,10 +21,10 @@ void Arrivals::Tell() {
     changed.notify_one();
 }
 
-void Arrivals::Wait(float longest) {
+bool Arrivals::Wait(float longest) {
     std::unique_lock guard(lock);
     changed.wait_for(guard, std::chrono::duration<float>(longest), [] { return hasArrived; });
-    hasArrived = false;
+    return std::exchange(hasArrived, false);
 }
 
 }  // namespace lordward

@@ -6,6 +6,7 @@ namespace lordward::Arrivals {
 // From any thread, once something was handed over.
 void Tell();
 // Returns as soon as something was handed over since the last wait, and after so many seconds in any case.
-void Wait(float longest);
+// Whether anything was.
+bool Wait(float longest);
 
 }  // namespace lordward::Arrivals
