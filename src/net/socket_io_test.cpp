@@ -155,11 +155,12 @@ TEST_F(SocketIOTest, AtMidnightOnlyWhatCostsSomethingHearsNoTap) {
     server.Misbehave(NetProtocol::ON_TIME_RESET, {.held = true});
     const auto day = Send(NetProtocol::ON_TIME_RESET);
     EXPECT_FALSE(Touch::isHeld());
-    EXPECT_TRUE(sight.Has(look, {}));
-    EXPECT_FALSE(sight.Has(buy, {}));
+    sight.NotePress({});
+    EXPECT_FALSE(sight.HasOldPrice(look));
+    EXPECT_TRUE(sight.HasOldPrice(buy));
     server.Release();
     StepUntil([=] { return *day != 0; });
-    EXPECT_TRUE(sight.Has(buy, {}));
+    EXPECT_FALSE(sight.HasOldPrice(buy));
 }
 
 // A battle must not begin after the player has left for something else.
