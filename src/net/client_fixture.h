@@ -4,12 +4,10 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include <chrono>
 #include <functional>
 #include <mutex>
 #include <stdexcept>
 #include <string>
-#include <thread>
 #include <utility>
 #include <vector>
 
@@ -18,6 +16,7 @@
 #include "engine/core/log.h"
 #include "engine/core/loop.h"
 #include "engine/core/scene_object.h"
+#include "engine/core/step_until.h"
 #include "engine/core/test_data_folder.h"
 #include "foundation/hooks.h"
 #include "foundation/json_value.h"
@@ -79,16 +78,9 @@ class ClientTest : public testing::Test {
         hooks = {};
     }
 
-    // Runs frames until something is so. On a busy machine that may take a while.
     template <class Condition>
     static bool StepUntil(Condition&& isSo) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(60);
-        while (!isSo()) {
-            if (std::chrono::steady_clock::now() > end) return false;
-            Loop::Step(0.001f);
-            std::this_thread::sleep_for(std::chrono::microseconds(200));
-        }
-        return true;
+        return lordward::StepUntil(isSo, 0.001f);
     }
 
     // Connects as a player who has a role.

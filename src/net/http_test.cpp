@@ -104,7 +104,7 @@ TEST(OpenUrlTest, HandsTheAddressToTheBrowserAsItIs) {
     const std::string url = "https://localhost/?a=1;touch x&b='$(id)'";
     EXPECT_TRUE(OpenUrl(url));
     EXPECT_FALSE(OpenUrl("file:///etc/passwd"));
-    for (int i = 0; i < 5000 && !std::filesystem::exists(seen); ++i) usleep(1000);
+    StepUntil([&] { return std::filesystem::exists(seen); }, 0.001f);
     setenv("PATH", path.c_str(), 1);
     std::ifstream file(seen);
     EXPECT_EQ(std::string(std::istreambuf_iterator<char>(file), {}), url);

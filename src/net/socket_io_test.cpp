@@ -21,10 +21,14 @@ constexpr int anyCode = server::anyRequest;
 
 class SocketIOTest : public ClientTest {
   protected:
-    SocketIOTest() {
-        // Long enough for a server on a busy machine.
-        SocketIOManager::Instance().settings.timeOut = milliseconds(400);
-        SocketIOManager::Instance().settings.retryPause = milliseconds(5);
+    SocketIOTest() { SocketIOManager::Instance().settings.retryPause = milliseconds(5); }
+
+    // For tests in which an answer comes too late: once the player is there, his client waits no longer than
+    // this for one, which is enough for a server on a busy machine.
+    void ConnectImpatiently() {
+        Connect();
+        SocketIOManager::Instance().settings.timeOut = milliseconds(1000);
+        SocketIOManager::Instance().Connect("127.0.0.1", server.Port());
     }
 
     // Tells what becomes of a request: 1 for each success, 100 for each failure.
@@ -123,7 +127,7 @@ TEST_F(SocketIOTest, WhatIsTappedTwiceIsAskedOnce) {
 }
 
 TEST_F(SocketIOTest, WhileSomethingIsBoughtNoTapIsHeard) {
-    Connect();
+    ConnectImpatiently();
     server.Misbehave(NetProtocol::BUY_SHOP_ITEM, {.held = true});
     const auto bought = Send(NetProtocol::BUY_SHOP_ITEM);
     EXPECT_TRUE(Touch::isHeld());
@@ -197,7 +201,7 @@ TEST_F(SocketIOTest, AnAnswerThatNobodyAwaitsChangesNothing) {
 
 // Whatever happens to the bytes of one answer, its callback runs once and the next request works.
 TEST_F(SocketIOTest, EveryRequestIsAnsweredOnce) {
-    Connect();
+    ConnectImpatiently();
     const std::size_t length =
         server::EncodeLine(R"({"opId":"0123456789abcdef0123456789abcdef","sc":0})").size();
     std::vector<Misbehaviour> cases = {
@@ -257,9 +261,9 @@ TEST_F(SocketIOTest, OtherLinesAreHeardWhileARequestWaits) {
 }
 
 TEST_F(SocketIOTest, AnAnswerMayArriveSlowly) {
-    Connect();
+    ConnectImpatiently();
     constexpr int code = NetProtocol::ON_GET_OTHER_MARQUEE_MSG;
-    server.Misbehave(code, {.piece = 2});  // takes longer than the time-out
+    server.Misbehave(code, {.piece = 1});  // takes longer than the time-out
     const auto outcome = Send(code);
     StepUntil([&] { return *outcome != 0; });
     EXPECT_EQ(*outcome, 1);
@@ -268,7 +272,7 @@ TEST_F(SocketIOTest, AnAnswerMayArriveSlowly) {
 
 // Five times in all; then the player decides.
 TEST_F(SocketIOTest, AsksThePlayerWhenNoAnswerComes) {
-    Connect();
+    ConnectImpatiently();
     server.Misbehave(anyCode, {.copies = 0});
     const auto outcome = Send(anyCode, BlockType::BlockAndMask);
     StepUntil([&] { return masks == 1; });

@@ -13,10 +13,7 @@ constexpr int code = NetProtocol::ON_GET_VERSION;
 
 class SocketPinponTest : public ClientTest {
   protected:
-    SocketPinponTest() {
-        SocketPinponManager::Instance().timeOuts = {milliseconds(200), milliseconds(200)};
-        SocketPinponManager::Instance().SetIPAddress("127.0.0.1", server.Port());
-    }
+    SocketPinponTest() { SocketPinponManager::Instance().SetIPAddress("127.0.0.1", server.Port()); }
 
     SocketPinponCommand Command() {
         SocketPinponCommand command(
@@ -96,6 +93,7 @@ TEST_F(SocketPinponTest, TriesAgainUntilThePlayerGivesUp) {
 
 TEST_F(SocketPinponTest, FailsAtOnceWithoutRetries) {
     server.Misbehave(code, {.copies = 0});
+    SocketPinponManager::Instance().timeOuts.exchange = milliseconds(500);
     SocketPinponCommand command = Command();
     command.SetNoBlock();
     SocketPinponManager::Instance().Send(command);

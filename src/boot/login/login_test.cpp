@@ -8,7 +8,6 @@
 #include <fstream>
 #include <mutex>
 #include <sstream>
-#include <thread>
 
 #include "boot/login/login_manager.h"
 #include "boot/modules/game_module_load_controller.h"
@@ -18,6 +17,7 @@
 #include "engine/core/loop.h"
 #include "engine/core/packaged.h"
 #include "engine/core/scenes.h"
+#include "engine/core/step_until.h"
 #include "engine/core/test_data_folder.h"
 #include "engine/templates/templates.h"
 #include "engine/ui/input.h"
@@ -66,13 +66,7 @@ class LoginTest : public testing::Test {
 
     template <class Condition>
     static bool StepUntil(Condition&& isSo) {
-        const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-        while (!isSo()) {
-            if (std::chrono::steady_clock::now() > end) return false;
-            Loop::Step(1.0f / 60);
-            std::this_thread::sleep_for(std::chrono::microseconds(100));
-        }
-        return true;
+        return lordward::StepUntil(isSo, 1.0f / 60);
     }
 
     // Whether a touch would reach an object now, or another of its name that lies over it.

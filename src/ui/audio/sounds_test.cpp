@@ -1,6 +1,7 @@
 #include "config/language_manager.h"
 #include "engine/audio/audio_clip.h"
 #include "engine/core/data_folder.h"
+#include "engine/core/step_until.h"
 #include "engine/core/test_data_folder.h"
 #include "net/session_manager.h"
 #include "skill_level_entity.pb.h"
@@ -104,10 +105,8 @@ TEST_F(SoundsTest, TheSwitchesOfThePlayerCount) {
     SessionManager::GetInstance().SetMusicOn(false);
     audio.SetMusic("BGMtafang1");
     audio.SetMusic("BGMdenglu");
-    auto until = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-    while (!audio.musicPlayer->Clip() && std::chrono::steady_clock::now() < until) Run(0.1f);
+    ASSERT_TRUE(StepUntil([&] { return audio.musicPlayer->Clip() != nullptr; }, 0.1f));
     Run(0.2f);
-    ASSERT_TRUE(audio.musicPlayer->Clip());
     EXPECT_FALSE(audio.musicPlayer->IsPlaying());
     audio.SetMusicMute(false);
     EXPECT_TRUE(audio.musicPlayer->IsPlaying());
