@@ -6,12 +6,13 @@ set(CMAKE_CXX_FLAGS_DEBUG "-O0 -g1")
 
 set(LORDWARD_SANITIZE "" CACHE STRING "Sanitizers to build with, separated by commas")
 
-# One cache serves every work tree side by side: paths below the project are hashed relative to it.
+# One cache serves every work tree side by side: paths below the project are hashed relative to it. It goes by the
+# files that the compiler lists as read, so no file is preprocessed only for the cache.
 find_program(CCACHE ccache)
 if(CCACHE)
     set(CMAKE_CXX_COMPILER_LAUNCHER
         ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 CCACHE_MAXSIZE=20G
-        CCACHE_SLOPPINESS=pch_defines,time_macros CCACHE_PCH_EXTSUM=1 ${CCACHE})
+        CCACHE_SLOPPINESS=pch_defines,time_macros CCACHE_PCH_EXTSUM=1 CCACHE_DEPEND=1 ${CCACHE})
 endif()
 
 add_library(lordward_options INTERFACE)
