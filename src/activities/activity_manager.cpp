@@ -4,11 +4,14 @@
 #include "activities/hooks.h"
 #include "activities/prayer/pray_data_mgr.h"
 #include "activities/task_manager.h"
+#include "foundation/make_manager.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "net/net_cmd_manager.h"
 #include "shop/promotion/promotion_gift_data.h"
 
 namespace lordward {
+
+template class ISingletonManager<ActivityManager>;
 
 void ActivityManager::Init() {
     Clear();

@@ -6,6 +6,7 @@
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
 #include "foundation/json_utility.h"
+#include "foundation/make_manager.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "game_config_achieve_task.pb.h"
 #include "game_config_daily_task.pb.h"
@@ -16,6 +17,8 @@
 #include "net/net_cmd_manager.h"
 
 namespace lordward {
+
+template class ISingletonManager<TaskManager>;
 
 namespace {
 

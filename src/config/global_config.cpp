@@ -4,9 +4,12 @@
 
 #include "config/load_table.h"
 #include "engine/core/checked.h"
+#include "foundation/make_manager.h"
 #include "game_config_values.pb.h"
 
 namespace lordward {
+
+template class ISingletonManager<GlobalConfig>;
 
 void GlobalConfig::Init() {
     Clear();

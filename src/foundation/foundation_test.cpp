@@ -6,10 +6,10 @@
 #include "engine/core/log.h"
 #include "engine/core/loop.h"
 #include "foundation/hooks.h"
+#include "foundation/make_manager.h"
 #include "foundation/qz_debug.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/qz_object.h"
-#include "foundation/singleton_manager.h"
 
 namespace lordward {
 namespace {

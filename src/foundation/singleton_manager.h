@@ -3,6 +3,7 @@
 //     class ShopManager : public ISingletonManager<ShopManager>, public IBaseManager { ... };
 //     ShopManager::Instance().Buy(itemId);
 //
+// The manager's .cpp file makes it, with "foundation/make_manager.h".
 // Any thread may use it. The main thread should be the first one, because objects are made there.
 #pragma once
 
@@ -28,19 +29,17 @@ template <class T>
 class ISingletonManager : public Object {
   public:
     static T& Instance() {
-        if (T* made = instance_.load(std::memory_order_acquire)) return *made;
-        detail::ManagerCreationLock lock(&Dispose);
-        if (!instance_.load(std::memory_order_relaxed)) instance_.store(new T, std::memory_order_release);
-        return *instance_.load(std::memory_order_relaxed);
+        T* made = instance_.load(std::memory_order_acquire);
+        return made ? *made : Make();
     }
 
     // Forgets the instance; the next use makes a new one. The old one does nothing more for callbacks and is
     // freed when the frame is over. Main thread only.
-    static void Dispose() {
-        if (T* old = instance_.exchange(nullptr)) Object::Retire(std::unique_ptr<Object>(old));
-    }
+    static void Dispose();
 
   private:
+    static T& Make();
+
     static inline std::atomic<T*> instance_ = nullptr;
 };
 

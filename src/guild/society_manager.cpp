@@ -4,6 +4,7 @@
 #include "config/language_tool.h"
 #include "engine/core/boxed.h"
 #include "foundation/entries.h"
+#include "foundation/make_manager.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "net/ask.h"
 #include "net/net_call.h"
@@ -15,6 +16,8 @@
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
+
+template class ISingletonManager<SocietyManager>;
 
 void SocietyManager::Init() {
     LoadTables();

@@ -5,6 +5,7 @@
 #include "config/global_config.h"
 #include "config/load_table.h"
 #include "engine/core/checked.h"
+#include "foundation/make_manager.h"
 #include "game_config_buff.pb.h"
 #include "game_config_grade.pb.h"
 #include "game_config_heraldry.pb.h"
@@ -19,6 +20,8 @@
 #include "ui/display/game_texts.h"
 
 namespace lordward {
+
+template class ISingletonManager<HeroManager>;
 
 namespace {
 

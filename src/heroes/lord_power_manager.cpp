@@ -3,6 +3,7 @@
 #include "config/load_table.h"
 #include "engine/core/checked.h"
 #include "foundation/json_value.h"
+#include "foundation/make_manager.h"
 #include "foundation/number_text.h"
 #include "foundation/qz_utility.h"
 #include "game_config_buff.pb.h"
@@ -14,6 +15,8 @@
 #include "skill_level_entity.pb.h"
 
 namespace lordward {
+
+template class ISingletonManager<LordPowerManager>;
 
 namespace {
 

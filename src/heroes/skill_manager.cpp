@@ -3,12 +3,15 @@
 #include "config/load_table.h"
 #include "engine/core/checked.h"
 #include "engine/ui/sprite.h"
+#include "foundation/make_manager.h"
 #include "game_config_skill.pb.h"
 #include "game_config_skill_level.pb.h"
 #include "heroes/hero_manager.h"
 #include "heroes/hooks.h"
 
 namespace lordward {
+
+template class ISingletonManager<SkillManager>;
 
 SkillManager::SkillManager() = default;
 SkillManager::~SkillManager() = default;

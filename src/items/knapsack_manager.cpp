@@ -7,6 +7,7 @@
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
 #include "foundation/json_value.h"
+#include "foundation/make_manager.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "game_config_box_exchange.pb.h"
@@ -20,6 +21,8 @@
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
+
+template class ISingletonManager<KnapsackManager>;
 
 void KnapsackManager::Init() {
     Clear();

@@ -3,6 +3,7 @@
 #include "config/language_tool.h"
 #include "foundation/digests.h"
 #include "foundation/json_utility.h"
+#include "foundation/make_manager.h"
 #include "foundation/ordo_coroutine.h"
 #include "foundation/qz_debug.h"
 #include "net/hooks.h"
@@ -10,6 +11,9 @@
 #include "net/net_log.h"
 
 namespace lordward {
+
+template class ISingletonManager<HttpMgr>;
+
 namespace {
 
 constexpr std::size_t longestLoggedText = 100000;

@@ -2,10 +2,14 @@
 
 #include "engine/core/guard.h"
 #include "foundation/json_value.h"
+#include "foundation/make_manager.h"
 #include "net/net_call.h"
 #include "net/net_receive_manager.h"
 
 namespace lordward {
+
+template class ISingletonManager<NetCmdManager>;
+
 namespace {
 
 // What may still arrive after the logout and has to be heard then.

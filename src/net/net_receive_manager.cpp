@@ -7,12 +7,16 @@
 #include "config/language_tool.h"
 #include "engine/core/guard.h"
 #include "foundation/json_value.h"
+#include "foundation/make_manager.h"
 #include "net/hooks.h"
 #include "net/net_status.h"
 #include "net/net_status_handler.h"
 #include "net/socket_io_manager.h"
 
 namespace lordward {
+
+template class ISingletonManager<NetReceiveManager>;
+
 namespace {
 
 // With these statuses the server ends the login.

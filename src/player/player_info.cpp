@@ -3,6 +3,7 @@
 #include "engine/core/guard.h"
 #include "foundation/entries.h"
 #include "foundation/json_utility.h"
+#include "foundation/make_manager.h"
 #include "foundation/ordo_coroutine.h"
 #include "foundation/player_text.h"
 #include "foundation/qz_msg_dispatcher.h"
@@ -15,6 +16,8 @@
 #include "ui/navigation/goto_fuc_manager.h"
 
 namespace lordward {
+
+template class ISingletonManager<PlayerInfo>;
 
 namespace {
 

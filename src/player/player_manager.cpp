@@ -3,6 +3,7 @@
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
 #include "foundation/json_value.h"
+#include "foundation/make_manager.h"
 #include "net/ask.h"
 #include "net/net_call.h"
 #include "net/net_cmd_manager.h"
@@ -11,6 +12,8 @@
 #include "ui/controls/red_point.h"
 
 namespace lordward {
+
+template class ISingletonManager<PlayerManager>;
 
 void PlayerManager::Init() {
     Clear();

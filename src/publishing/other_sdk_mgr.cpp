@@ -1,10 +1,13 @@
 #include "publishing/other_sdk_mgr.h"
 
 #include "foundation/json_value.h"
+#include "foundation/make_manager.h"
 #include "net/session_manager.h"
 #include "publishing/sdk_type.h"
 
 namespace lordward {
+
+template class ISingletonManager<OtherSDKMgr>;
 
 void OtherSDKMgr::InitAccount(const JsonValue& json) {
     accountDic.clear();

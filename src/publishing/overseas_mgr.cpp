@@ -1,5 +1,6 @@
 #include "publishing/overseas_mgr.h"
 
+#include "foundation/make_manager.h"
 #include "foundation/qz_debug.h"
 #include "net/session_manager.h"
 #include "publishing/game_platform.h"
@@ -7,6 +8,8 @@
 #include "publishing/sdk_type.h"
 
 namespace lordward {
+
+template class ISingletonManager<OverseasMgr>;
 
 void OverseasMgr::SetBindStat() {
     if (!GamePlatform::IsQZOversea()) return;

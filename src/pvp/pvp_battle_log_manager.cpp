@@ -4,6 +4,7 @@
 #include "config/vorn_data_manager.h"
 #include "engine/core/checked.h"
 #include "engine/core/guard.h"
+#include "foundation/make_manager.h"
 #include "net/hooks.h"
 #include "net/net_call.h"
 #include "net/net_cmd_manager.h"
@@ -14,6 +15,8 @@
 #include "pvp/simulation/compute_battle.h"
 
 namespace lordward {
+
+template class ISingletonManager<PvpBattleLogManager>;
 
 void PvpBattleLogManager::Init() {
     Clear();

@@ -5,6 +5,7 @@
 #include "config/load_table.h"
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
+#include "foundation/make_manager.h"
 #include "game_config_store.pb.h"
 #include "game_config_store_good.pb.h"
 #include "net/ask.h"
@@ -15,6 +16,8 @@
 #include "shop/store_types.h"
 
 namespace lordward {
+
+template class ISingletonManager<ShopManager>;
 
 void ShopManager::Init() {
     Clear();

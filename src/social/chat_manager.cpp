@@ -8,6 +8,7 @@
 #include "config/load_table.h"
 #include "engine/core/guard.h"
 #include "foundation/json_utility.h"
+#include "foundation/make_manager.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/qz_utility.h"
 #include "game_config_phiz.pb.h"
@@ -21,6 +22,8 @@
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
+
+template class ISingletonManager<ChatManager>;
 
 namespace {
 

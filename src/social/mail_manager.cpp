@@ -6,6 +6,7 @@
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
 #include "foundation/json_value.h"
+#include "foundation/make_manager.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/qz_utility.h"
 #include "net/ask.h"
@@ -16,6 +17,8 @@
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
+
+template class ISingletonManager<MailManager>;
 
 void MailManager::Init() {
     Clear();

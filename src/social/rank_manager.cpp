@@ -7,6 +7,7 @@
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
 #include "foundation/json_value.h"
+#include "foundation/make_manager.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "game_config_rank_reward.pb.h"
@@ -17,6 +18,8 @@
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
+
+template class ISingletonManager<RankManager>;
 
 namespace {
 

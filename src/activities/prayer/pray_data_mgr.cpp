@@ -7,6 +7,7 @@
 #include "activities/task_manager.h"
 #include "base_entity.pb.h"
 #include "config/global_config.h"
+#include "foundation/make_manager.h"
 #include "items/knapsack_manager.h"
 #include "net/game_manager.h"
 #include "net/net_call.h"
@@ -14,6 +15,8 @@
 #include "task_score_box_entity.pb.h"
 
 namespace lordward {
+
+template class ISingletonManager<PrayDataMgr>;
 
 namespace {
 

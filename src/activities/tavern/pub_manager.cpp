@@ -1,9 +1,12 @@
 #include "activities/tavern/pub_manager.h"
 
 #include "config/load_table.h"
+#include "foundation/make_manager.h"
 #include "game_config_bar_task_refresh_cost.pb.h"
 
 namespace lordward {
+
+template class ISingletonManager<PubManager>;
 
 void PubManager::Init() {
     for (const auto& row : LoadTable<GameConfigBarTaskRefreshCost>().root()) {

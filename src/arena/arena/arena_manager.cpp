@@ -5,6 +5,7 @@
 #include "config/global_config.h"
 #include "config/load_table.h"
 #include "foundation/json_utility.h"
+#include "foundation/make_manager.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "game_config_arena_history_rush_rank.pb.h"
 #include "game_config_permanent_activity.pb.h"
@@ -19,6 +20,8 @@
 #include "vorn_arena_record_datas.pb.h"
 
 namespace lordward {
+
+template class ISingletonManager<ArenaManager>;
 
 namespace {
 

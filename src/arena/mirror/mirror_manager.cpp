@@ -7,6 +7,7 @@
 #include "config/load_table.h"
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
+#include "foundation/make_manager.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "game_config_mirror_trial.pb.h"
 #include "game_config_mirror_trial_hero_prop.pb.h"
@@ -19,6 +20,8 @@
 #include "ui/display/battle_power.h"
 
 namespace lordward {
+
+template class ISingletonManager<MirrorManager>;
 
 void MirrorManager::Init() {
     Clear();

@@ -3,6 +3,7 @@
 #include "arena/peak/bet_log.h"
 #include "arena/peak/peak_game_manager.h"
 #include "foundation/entries.h"
+#include "foundation/make_manager.h"
 #include "foundation/player_text.h"
 #include "net/ask.h"
 #include "net/game_manager.h"
@@ -13,6 +14,8 @@
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
+
+template class ISingletonManager<OutGameManager>;
 
 namespace {
 

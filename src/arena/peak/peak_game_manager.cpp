@@ -1,11 +1,14 @@
 #include "arena/peak/peak_game_manager.h"
 
 #include "arena/peak/out_game_manager.h"
+#include "foundation/make_manager.h"
 #include "foundation/time_utility.h"
 #include "net/game_manager.h"
 #include "net/net_cmd_manager.h"
 
 namespace lordward {
+
+template class ISingletonManager<PeakGameManager>;
 
 void PeakGameManager::Init() {
     constexpr int stageMessage = 26;

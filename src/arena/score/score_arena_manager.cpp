@@ -7,6 +7,7 @@
 #include "config/load_table.h"
 #include "foundation/entries.h"
 #include "foundation/json_utility.h"
+#include "foundation/make_manager.h"
 #include "foundation/player_text.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "game_config_score_match_division.pb.h"
@@ -20,6 +21,8 @@
 #include "vorn_score_arena_record_datas.pb.h"
 
 namespace lordward {
+
+template class ISingletonManager<ScoreArenaManager>;
 
 ScoreArenaEnemyInfo::ScoreArenaEnemyInfo(const JsonValue& json)
     : Level(json.Get("level").GetInt()),

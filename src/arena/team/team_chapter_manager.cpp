@@ -8,6 +8,7 @@
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
 #include "foundation/hooks.h"
+#include "foundation/make_manager.h"
 #include "foundation/time_utility.h"
 #include "game_config_team_chapter.pb.h"
 #include "game_config_team_embattle.pb.h"
@@ -18,6 +19,8 @@
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
+
+template class ISingletonManager<TeamChapterManager>;
 
 namespace {
 

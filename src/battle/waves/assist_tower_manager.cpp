@@ -2,9 +2,12 @@
 
 #include "config/load_table.h"
 #include "engine/core/checked.h"
+#include "foundation/make_manager.h"
 #include "game_config_assist_tower.pb.h"
 
 namespace lordward {
+
+template class ISingletonManager<AssistTowerManager>;
 
 void AssistTowerManager::Init() {
     Clear();

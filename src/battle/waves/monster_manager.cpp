@@ -2,12 +2,16 @@
 
 #include "config/load_table.h"
 #include "engine/core/checked.h"
+#include "foundation/make_manager.h"
 #include "foundation/text_format.h"
 #include "game_config_chapter_wave.pb.h"
 #include "game_config_map_path.pb.h"
 #include "game_config_monster.pb.h"
 
 namespace lordward {
+
+template class ISingletonManager<MonsterManager>;
+
 namespace {
 
 std::string KeyOf(const StoryChapterWaveEntity& row) {

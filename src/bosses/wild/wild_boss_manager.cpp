@@ -9,6 +9,7 @@
 #include "config/language_tool.h"
 #include "config/load_table.h"
 #include "engine/core/boxed.h"
+#include "foundation/make_manager.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/time_utility.h"
 #include "game_config_wild_boss.pb.h"
@@ -22,6 +23,8 @@
 #include "player/player_info.h"
 
 namespace lordward {
+
+template class ISingletonManager<WildBossManager>;
 
 namespace {
 

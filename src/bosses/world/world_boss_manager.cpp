@@ -9,6 +9,7 @@
 #include "config/language_tool.h"
 #include "config/load_table.h"
 #include "foundation/entries.h"
+#include "foundation/make_manager.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/time_utility.h"
 #include "game_config_world_boss.pb.h"
@@ -21,6 +22,8 @@
 #include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {
+
+template class ISingletonManager<WorldBossManager>;
 
 namespace {
 

@@ -8,6 +8,7 @@
 #include "config/load_table.h"
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
+#include "foundation/make_manager.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "game_config_chaotic_realm.pb.h"
 #include "game_config_chaotic_realm_wave.pb.h"
@@ -17,6 +18,8 @@
 #include "net/net_protocol.h"
 
 namespace lordward {
+
+template class ISingletonManager<ChaosStoryManager>;
 
 void ChaosStoryManager::Init() {
     Clear();

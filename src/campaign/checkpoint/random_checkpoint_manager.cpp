@@ -6,6 +6,7 @@
 #include "config/global_config.h"
 #include "config/load_table.h"
 #include "engine/core/checked.h"
+#include "foundation/make_manager.h"
 #include "game_config_random_checkpoint_box.pb.h"
 #include "game_config_random_checkpoint_wave.pb.h"
 #include "game_config_random_checkpoint_wave_monster.pb.h"
@@ -15,6 +16,8 @@
 #include "random_wave_monster_dic_entity.pb.h"
 
 namespace lordward {
+
+template class ISingletonManager<RandomCheckpointManager>;
 
 void RandomCheckpointManager::Init() {
     Clear();

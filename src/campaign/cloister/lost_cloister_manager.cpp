@@ -6,6 +6,7 @@
 #include "battle/battle_manager.h"
 #include "config/global_config.h"
 #include "config/load_table.h"
+#include "foundation/make_manager.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/time_utility.h"
 #include "game_config_endless_buff_card.pb.h"
@@ -18,6 +19,8 @@
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
+
+template class ISingletonManager<LostCloisterManager>;
 
 void LostCloisterManager::Init() {
     Clear();

@@ -9,6 +9,7 @@
 #include "config/global_config.h"
 #include "config/load_table.h"
 #include "engine/core/checked.h"
+#include "foundation/make_manager.h"
 #include "foundation/qz_debug.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "game_config_hero_trial_wave.pb.h"
@@ -22,6 +23,8 @@
 #include "net/net_protocol.h"
 
 namespace lordward {
+
+template class ISingletonManager<HeroTrialManager>;
 
 namespace {
 HeroTrialActivationInfo ToInfo(const JsonValue& json) {

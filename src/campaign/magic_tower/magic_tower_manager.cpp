@@ -7,6 +7,7 @@
 #include "config/load_table.h"
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
+#include "foundation/make_manager.h"
 #include "foundation/qz_debug.h"
 #include "game_config_magic_tower.pb.h"
 #include "game_config_magic_tower_buff.pb.h"
@@ -14,6 +15,8 @@
 #include "net/net_protocol.h"
 
 namespace lordward {
+
+template class ISingletonManager<MagicTowerManager>;
 
 namespace {
 

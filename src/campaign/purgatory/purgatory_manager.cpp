@@ -9,6 +9,7 @@
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
 #include "foundation/json_utility.h"
+#include "foundation/make_manager.h"
 #include "game_config_purgatory_monster.pb.h"
 #include "monster_entity.pb.h"
 #include "net/game_manager.h"
@@ -16,6 +17,8 @@
 #include "net/net_cmd_manager.h"
 
 namespace lordward {
+
+template class ISingletonManager<PurgatoryManager>;
 
 void PurgatoryMonsterInfo::Init(const JsonValue& json) {
     ParentId = json.Get("id").GetInt();

@@ -5,6 +5,7 @@
 #include "battle/battle_manager.h"
 #include "config/load_table.h"
 #include "foundation/entries.h"
+#include "foundation/make_manager.h"
 #include "game_config_star_chapter.pb.h"
 #include "game_config_star_chapter_condition.pb.h"
 #include "game_config_star_chapter_wave.pb.h"
@@ -17,6 +18,8 @@
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
+
+template class ISingletonManager<StarBattlefieldMgr>;
 
 void StarBattlefieldMgr::Init() {
     Clear();

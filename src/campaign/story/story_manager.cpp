@@ -5,6 +5,7 @@
 
 #include "config/load_table.h"
 #include "engine/core/checked.h"
+#include "foundation/make_manager.h"
 #include "game_config_chapter.pb.h"
 #include "game_config_chapter_wave.pb.h"
 #include "game_config_drop.pb.h"
@@ -13,6 +14,8 @@
 #include "tables/modes/story_ids.h"
 
 namespace lordward {
+
+template class ISingletonManager<StoryManager>;
 
 void StoryManager::Init() {
     Clear();

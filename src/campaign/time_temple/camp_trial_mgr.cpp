@@ -7,6 +7,7 @@
 #include "config/load_table.h"
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
+#include "foundation/make_manager.h"
 #include "foundation/time_utility.h"
 #include "game_config_time_cultivation.pb.h"
 #include "game_config_time_temple.pb.h"
@@ -15,6 +16,8 @@
 #include "net/net_protocol.h"
 
 namespace lordward {
+
+template class ISingletonManager<CampTrialMgr>;
 
 void CampTrialMgr::Init() {
     Clear();

@@ -9,6 +9,7 @@
 #include "campaign/star_battlefield/star_battlefield_mgr.h"
 #include "config/load_table.h"
 #include "engine/core/checked.h"
+#include "foundation/make_manager.h"
 #include "function_entity.pb.h"
 #include "game_config_trial_land.pb.h"
 #include "game_config_trial_story.pb.h"
@@ -20,6 +21,8 @@
 #include "ui/navigation/goto_fuc_manager.h"
 
 namespace lordward {
+
+template class ISingletonManager<TrialLandManager>;
 
 namespace {
 

@@ -7,6 +7,7 @@
 #include "config/load_table.h"
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
+#include "foundation/make_manager.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "game_config_mine.pb.h"
 #include "game_config_mine_map.pb.h"
@@ -20,6 +21,8 @@
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
+
+template class ISingletonManager<MineManager>;
 
 namespace {
 

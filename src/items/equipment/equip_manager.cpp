@@ -5,6 +5,7 @@
 
 #include "config/global_config.h"
 #include "foundation/json_value.h"
+#include "foundation/make_manager.h"
 #include "foundation/qz_debug.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "hero_entity.pb.h"
@@ -15,6 +16,8 @@
 #include "net/net_protocol.h"
 
 namespace lordward {
+
+template class ISingletonManager<EquipManager>;
 
 namespace {
 

@@ -5,6 +5,7 @@
 #include "config/load_table.h"
 #include "engine/core/checked.h"
 #include "foundation/json_value.h"
+#include "foundation/make_manager.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "game_config_artifact.pb.h"
 #include "game_config_artifact_amulet.pb.h"
@@ -21,6 +22,8 @@
 #include "ui/display/game_texts.h"
 
 namespace lordward {
+
+template class ISingletonManager<ArtifactManager>;
 
 void ArtifactManager::Init() {
     Clear();

@@ -6,6 +6,7 @@
 #include "engine/core/checked.h"
 #include "foundation/json_utility.h"
 #include "foundation/loom.h"
+#include "foundation/make_manager.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "game_config_hero_atlas.pb.h"
 #include "game_config_star_atlas.pb.h"
@@ -18,6 +19,8 @@
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
+
+template class ISingletonManager<StarAtlasMgr>;
 
 namespace {
 

@@ -6,6 +6,7 @@
 #include "config/load_table.h"
 #include "engine/core/checked.h"
 #include "foundation/json_value.h"
+#include "foundation/make_manager.h"
 #include "game_config_avalon_code.pb.h"
 #include "game_config_avalon_code_attr.pb.h"
 #include "game_config_avalon_code_skill.pb.h"
@@ -15,6 +16,8 @@
 #include "ui/navigation/goto_fuc_manager.h"
 
 namespace lordward {
+
+template class ISingletonManager<AvalonCodeMgr>;
 
 namespace {
 

@@ -6,12 +6,15 @@
 #include "config/global_config.h"
 #include "config/load_table.h"
 #include "foundation/json_value.h"
+#include "foundation/make_manager.h"
 #include "game_config_blue_vip_level_reward.pb.h"
 #include "publishing/game_platform.h"
 #include "publishing/hall/qq_game_mgr.h"
 #include "ui/hooks.h"
 
 namespace lordward {
+
+template class ISingletonManager<QQGameBlueGiftMgr>;
 
 namespace {
 

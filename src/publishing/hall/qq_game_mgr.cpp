@@ -5,6 +5,7 @@
 #include "engine/app/device.h"
 #include "foundation/json_utility.h"
 #include "foundation/loom.h"
+#include "foundation/make_manager.h"
 #include "foundation/qz_debug.h"
 #include "foundation/time_utility.h"
 #include "net/balancer.h"
@@ -23,6 +24,8 @@
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
+
+template class ISingletonManager<QQGameMgr>;
 
 namespace {
 

@@ -5,6 +5,7 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "foundation/json_value.h"
+#include "foundation/make_manager.h"
 #include "foundation/text_format.h"
 #include "net/ask.h"
 #include "net/game_manager.h"
@@ -15,6 +16,8 @@
 #include "ui/display/number_texts.h"
 
 namespace lordward {
+
+template class ISingletonManager<GGMgr>;
 
 namespace {
 

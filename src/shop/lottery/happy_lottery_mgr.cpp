@@ -8,12 +8,15 @@
 #include "engine/core/boxed.h"
 #include "engine/core/checked.h"
 #include "foundation/json_utility.h"
+#include "foundation/make_manager.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "game_config_happy_lottery.pb.h"
 #include "net/net_call.h"
 #include "net/net_cmd_manager.h"
 
 namespace lordward {
+
+template class ISingletonManager<HappyLotteryMgr>;
 
 void HappyLotteryMgr::Init() {
     Clear();

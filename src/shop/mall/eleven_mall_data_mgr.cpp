@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "foundation/entries.h"
+#include "foundation/make_manager.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "net/ask.h"
 #include "net/game_manager.h"
@@ -11,6 +12,8 @@
 #include "net/net_protocol.h"
 
 namespace lordward {
+
+template class ISingletonManager<ElevenMallDataMgr>;
 
 void ElevenMallDataMgr::Init() {
     Clear();

@@ -12,10 +12,7 @@ namespace lordward {
 class PandoraBoxDataMgr : public ISingletonManager<PandoraBoxDataMgr> {
   public:
     // With "pandoraTime"; a missing "pandoraId" leaves the box.
-    void Load(const JsonValue& json) {
-        endTime_ = json.Get("pandoraTime").GetLong();
-        if (json.HasKey("pandoraId")) boxId_ = json.Get("pandoraId").GetInt();
-    }
+    void Load(const JsonValue& json);
     void Clear() { endTime_ = boxId_ = 0; }
 
     // When it is done; 0: there is none.

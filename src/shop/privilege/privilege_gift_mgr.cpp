@@ -4,6 +4,7 @@
 
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
+#include "foundation/make_manager.h"
 #include "foundation/player_text.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/time_utility.h"
@@ -15,6 +16,8 @@
 #include "player/player_info.h"
 
 namespace lordward {
+
+template class ISingletonManager<PrivilegeGiftMgr>;
 
 namespace {
 std::int64_t Now() { return GameManager::Instance().GetCurrentTime(); }

@@ -5,6 +5,7 @@
 #include <cstdio>
 
 #include "foundation/entries.h"
+#include "foundation/make_manager.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "net/ask.h"
 #include "net/game_manager.h"
@@ -13,6 +14,8 @@
 #include "net/net_protocol.h"
 
 namespace lordward {
+
+template class ISingletonManager<PromotionGiftData>;
 
 void PromotionGiftData::Init() {
     Clear();

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "config/language_tool.h"
+#include "foundation/make_manager.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "items/knapsack_type.h"
 #include "net/ask.h"
@@ -16,6 +17,8 @@
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
+
+template class ISingletonManager<PaidOrders>;
 
 namespace {
 

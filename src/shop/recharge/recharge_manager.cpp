@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "foundation/entries.h"
+#include "foundation/make_manager.h"
 #include "foundation/player_text.h"
 #include "net/balancer.h"
 #include "net/net_protocol.h"
@@ -12,6 +13,8 @@
 #include "publishing/hall/qq_game_mgr.h"
 
 namespace lordward {
+
+template class ISingletonManager<RechargeManager>;
 
 void RechargeManager::Clear() {
     RechargeCards::Clear();

@@ -4,10 +4,13 @@
 
 #include "config/load_table.h"
 #include "foundation/json_utility.h"
+#include "foundation/make_manager.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "game_config_charging_station_level.pb.h"
 
 namespace lordward {
+
+template class ISingletonManager<PlayerPowerRepManager>;
 
 void PlayerPowerRepManager::Init() {
     Clear();

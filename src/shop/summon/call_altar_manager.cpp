@@ -5,6 +5,7 @@
 #include "base_entity.pb.h"
 #include "config/load_table.h"
 #include "foundation/entries.h"
+#include "foundation/make_manager.h"
 #include "game_config_draw_info.pb.h"
 #include "game_config_draw_reward.pb.h"
 #include "hero_entity.pb.h"
@@ -19,6 +20,8 @@
 #include "ui/navigation/goto_fuc_manager.h"
 
 namespace lordward {
+
+template class ISingletonManager<CallAltarManager>;
 
 namespace {
 

@@ -6,6 +6,7 @@
 #include "config/load_table.h"
 #include "foundation/entries.h"
 #include "foundation/json_utility.h"
+#include "foundation/make_manager.h"
 #include "foundation/qz_debug.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "game_config_war_token.pb.h"
@@ -19,6 +20,8 @@
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
+
+template class ISingletonManager<WarTokenMgr>;
 
 namespace {
 

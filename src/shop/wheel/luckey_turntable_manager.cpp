@@ -5,6 +5,7 @@
 #include "engine/core/boxed.h"
 #include "foundation/entries.h"
 #include "foundation/json_utility.h"
+#include "foundation/make_manager.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/time_utility.h"
 #include "items/knapsack_manager.h"
@@ -12,6 +13,8 @@
 #include "net/net_cmd_manager.h"
 
 namespace lordward {
+
+template class ISingletonManager<LuckeyTurntableManager>;
 
 void LuckeyTurntableManager::Init() {
     for (int code : {NetCall::LOAD_TURNTABLE_INFO, NetCall::TURNTABLE_BOX_REWARD_RECV_UPDATE}) {

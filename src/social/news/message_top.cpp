@@ -4,12 +4,15 @@
 
 #include "engine/ui/anchor.h"
 #include "foundation/json_value.h"
+#include "foundation/make_manager.h"
 #include "net/net_cmd_manager.h"
 #include "ui/panels/ui_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
 #include "ui/tips/new_combat_wnd.h"
 
 namespace lordward {
+
+template class ISingletonManager<MessageTopManager>;
 
 REGISTER_COMPONENT(MessageTopTipsCtr);
 REGISTER_COMPONENT(MessageTopDownTime);

@@ -3,6 +3,7 @@
 #include "config/language_manager.h"
 #include "config/vorn_data_config_manager.h"
 #include "engine/core/guard.h"
+#include "foundation/make_manager.h"
 #include "foundation/qz_debug.h"
 #include "net/balancer.h"
 #include "net/net_protocol.h"
@@ -16,6 +17,8 @@
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
+
+template class ISingletonManager<BattleEditorConfigManager>;
 
 void BattleEditorConfigManager::Init(SystemDelegate::VoidDelegate onLoaded) {
     QZDebug::EnableDebug = true;

@@ -2,6 +2,7 @@
 
 #include "config/config_file_manager.h"
 #include "effect_entity.pb.h"
+#include "foundation/make_manager.h"
 #include "heroes/skill_manager.h"
 #include "net/platform_meta_data.h"
 #include "skill_level_entity.pb.h"
@@ -10,6 +11,8 @@
 #include "ui/models/view_manager.h"
 
 namespace lordward {
+
+template class ISingletonManager<LocalDataManager>;
 
 void LocalDataManager::LoadBattleLocalData() {
     if (!hasEditor || !PlatformMetaData::Instance().isUseLocalData) return;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/checked.h"
+#include "foundation/make_manager.h"
 #include "foundation/number_text.h"
 #include "foundation/text_format.h"
 #include "heroes/skill_manager.h"
@@ -11,6 +12,8 @@
 #include "ui/models/view_manager.h"
 
 namespace lordward {
+
+template class ISingletonManager<EffectEditorMgr>;
 
 bool EffectEditorMgr::SetCurSkill(int heroId, int skillId, int level) {
     const std::pair key(skillId, level);

@@ -5,12 +5,16 @@
 #include "config/load_table.h"
 #include "config/vorn_data_manager.h"
 #include "foundation/json_utility.h"
+#include "foundation/make_manager.h"
 #include "game_config_chapter_wave.pb.h"
 #include "game_config_map_path.pb.h"
 #include "tables/modes/story_ids.h"
 #include "tools/editor/editor_file.h"
 
 namespace lordward {
+
+template class ISingletonManager<MapEditorMgr>;
+
 namespace {
 
 // A table as text beside the editor's own files, for whoever compares them.

@@ -1,6 +1,7 @@
 #include "tools/pvp/pvp_editor_config_manager.h"
 
 #include "effect_entity.pb.h"
+#include "foundation/make_manager.h"
 #include "heroes/skill_manager.h"
 #include "net/platform_meta_data.h"
 #include "skill_level_entity.pb.h"
@@ -8,6 +9,9 @@
 #include "ui/models/view_manager.h"
 
 namespace lordward {
+
+template class ISingletonManager<PvpEditorConfigManager>;
+
 namespace {
 
 // What no table knows keeps the name that it was given.

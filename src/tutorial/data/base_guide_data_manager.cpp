@@ -2,6 +2,7 @@
 
 #include "config/load_table.h"
 #include "foundation/entries.h"
+#include "foundation/make_manager.h"
 #include "game_config_guide_step.pb.h"
 #include "game_config_guide_task.pb.h"
 #include "heroes/hero_manager.h"
@@ -11,6 +12,8 @@
 #include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {
+
+template class ISingletonManager<BaseGuideDataManager>;
 
 // It ends some tasks with a new hero, and shows him itself.
 BaseGuideDataManager::BaseGuideDataManager() {

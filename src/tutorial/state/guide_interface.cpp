@@ -1,5 +1,6 @@
 #include "tutorial/state/guide_interface.h"
 
+#include "foundation/make_manager.h"
 #include "foundation/qz_debug.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "net/net_protocol.h"
@@ -9,6 +10,9 @@
 #include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {
+
+template class ISingletonManager<GuideInterface>;
+
 namespace {
 
 BaseGuideDataManager& Data() { return BaseGuideDataManager::Instance(); }

@@ -5,6 +5,7 @@
 #include "base_entity.pb.h"
 #include "engine/audio/audio_clip.h"
 #include "engine/core/scene_object.h"
+#include "foundation/make_manager.h"
 #include "foundation/ordo_coroutine.h"
 #include "foundation/qz_debug.h"
 #include "hero_entity.pb.h"
@@ -22,6 +23,8 @@
 namespace fs = std::filesystem;
 
 namespace lordward {
+
+template class ISingletonManager<BattleAudioManager>;
 
 namespace {
 

@@ -2,9 +2,12 @@
 
 #include "config/vorn_data_manager.h"
 #include "engine/core/checked.h"
+#include "foundation/make_manager.h"
 #include "model_animator_entity.pb.h"
 
 namespace lordward {
+
+template class ISingletonManager<ModelAnimatorManager>;
 
 namespace {
 

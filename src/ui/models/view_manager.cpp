@@ -5,12 +5,15 @@
 #include "engine/core/scene_object.h"
 #include "engine/stage/scene_models.h"
 #include "engine/templates/templates.h"
+#include "foundation/make_manager.h"
 #include "foundation/qz_debug.h"
 #include "game_config_effect.pb.h"
 #include "game_config_model.pb.h"
 #include "ui/toolkit/wix_utility.h"
 
 namespace lordward {
+
+template class ISingletonManager<ViewManager>;
 
 namespace {
 

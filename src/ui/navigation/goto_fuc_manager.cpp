@@ -4,6 +4,7 @@
 #include "config/load_table.h"
 #include "engine/core/checked.h"
 #include "engine/core/guard.h"
+#include "foundation/make_manager.h"
 #include "foundation/ordo_coroutine.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "game_config_function.pb.h"
@@ -15,6 +16,8 @@
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
+
+template class ISingletonManager<GotoFucManager>;
 
 GotoFucManager::Ways& GotoFucManager::Registered() {
     static Ways ways;

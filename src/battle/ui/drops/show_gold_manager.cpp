@@ -10,9 +10,13 @@
 #include "engine/stage/camera.h"
 #include "engine/stage/screen.h"
 #include "foundation/clock_timer.h"
+#include "foundation/make_manager.h"
 #include "ui/controls/obj_move.h"
 
 namespace lordward {
+
+template class ISingletonManager<ShowGoldManager>;
+
 namespace {
 
 const char* FlyingObject() {

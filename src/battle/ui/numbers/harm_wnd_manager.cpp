@@ -11,9 +11,12 @@
 #include "engine/core/scene_object.h"
 #include "engine/stage/screen.h"
 #include "foundation/clock_timer.h"
+#include "foundation/make_manager.h"
 #include "ui/pools/entity_mgr.h"
 
 namespace lordward {
+
+template class ISingletonManager<HarmWndManager>;
 
 namespace {
 

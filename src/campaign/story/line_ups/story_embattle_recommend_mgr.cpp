@@ -2,12 +2,15 @@
 
 #include "foundation/entries.h"
 #include "foundation/json_utility.h"
+#include "foundation/make_manager.h"
 #include "foundation/player_text.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "net/ask.h"
 #include "net/net_protocol.h"
 
 namespace lordward {
+
+template class ISingletonManager<StoryEmbattleRecommendMgr>;
 
 void StoryRecommendData::Load(const JsonValue& json) {
     playerGpId = json.Get("playerGpId").GetString();
