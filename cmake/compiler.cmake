@@ -6,8 +6,7 @@ set(CMAKE_CXX_FLAGS_DEBUG "-O0 -g1")
 
 set(LORDWARD_SANITIZE "" CACHE STRING "Sanitizers to build with, separated by commas")
 
-# One cache serves every work tree side by side: paths below the project are hashed relative to it. It goes by the
-# files that the compiler lists as read, so no file is preprocessed only for the cache.
+# One cache serves every work tree side by side: paths below the project are hashed relative to it.
 find_program(CCACHE ccache)
 if(CCACHE)
     set(CMAKE_CXX_COMPILER_LAUNCHER
@@ -26,23 +25,26 @@ if(CMAKE_CXX_COMPILER_ID STREQUAL "Clang")
                                BOOST_ASIO_HAS_STD_IOSTREAM_MOVE)
 endif()
 
-# Reading the library's headers is half of a debug build's time. Only headers of the system are precompiled: they
-# are the same in every work tree, so ccache may take the file beside the result for its contents.
-option(LORDWARD_PRECOMPILE "Read the library's headers once for all files")
+# Reading headers is half of a build's time: those that most files of some layers need are read once for all of them.
+option(LORDWARD_PRECOMPILE "Read the headers that most files need once for all of them")
 set(CMAKE_CXX_COMPILE_OPTIONS_USE_PCH -include-pch <PCH_FILE>)  # plain, so that ccache understands the path
-function(lordward_precompile target)
+function(lordward_precompile)
+    cmake_parse_arguments(PARSE_ARGV 0 arg "" "" "TARGETS;HEADERS")
     if(NOT LORDWARD_PRECOMPILE)
         return()
     endif()
-    if(target STREQUAL "engine")
-        target_precompile_headers(engine PRIVATE <algorithm> <array> <chrono> <cmath> <deque> <filesystem> <functional>
-                                  <map> <memory> <optional> <set> <span> <sstream> <string> <unordered_map> <vector>
-                                  <glm/geometric.hpp> <glm/gtc/matrix_transform.hpp> <glm/gtc/quaternion.hpp>
-                                  <google/protobuf/generated_message_bases.h> <google/protobuf/repeated_field.h>)
-        file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/engine.dir/cmake_pch.hxx.pch.sum "library headers 1")
-    else()
-        target_precompile_headers(${target} REUSE_FROM engine)
-    endif()
+    list(POP_FRONT arg_TARGETS first)
+    target_precompile_headers(
+        ${first} PRIVATE <algorithm> <array> <chrono> <cmath> <deque> <filesystem> <functional> <map> <memory> <optional>
+        <set> <span> <sstream> <string> <unordered_map> <vector> <glm/geometric.hpp> <glm/gtc/matrix_transform.hpp>
+        <glm/gtc/quaternion.hpp> <google/protobuf/extension_set.h> <google/protobuf/generated_message_bases.h>
+        <google/protobuf/repeated_field.h> ${arg_HEADERS})
+    target_compile_options(${first} PRIVATE "SHELL:-Xclang -fno-pch-timestamp")
+    # The file itself tells its work tree. That its headers are the same, ccache sees by the list of dependencies.
+    file(WRITE ${CMAKE_BINARY_DIR}/CMakeFiles/${first}.dir/cmake_pch.hxx.pch.sum "see its headers")
+    foreach(target ${arg_TARGETS})
+        target_precompile_headers(${target} REUSE_FROM ${first})
+    endforeach()
 endfunction()
 
 if(LORDWARD_SANITIZE)

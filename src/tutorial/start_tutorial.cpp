@@ -14,7 +14,7 @@ namespace {
 
 BaseGuideDataManager& Data() { return BaseGuideDataManager::Instance(); }
 
-std::string Target() {
+std::string CurrentTarget() {
     const GuideStepEntity* step = Data().GetCurStepData();
     return step ? TargetKey(*step) : "";
 }
@@ -33,7 +33,7 @@ GuidedAim Aim() {
 
 void StartTutorial() {
     uiHooks.isGuiding = &GuideManager::IsHolding;
-    uiHooks.guideTarget = &Target;
+    uiHooks.guideTarget = &CurrentTarget;
     uiHooks.setGuideReady = &GuidePause::SetReady;
     uiHooks.clearTutorial = [] { Data().Clear(); };
     battleHooks.isHiddenByGuide = [](int heroId) { return Data().NeedHide(heroId); };
