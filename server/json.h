@@ -1,12 +1,21 @@
 #pragma once
 
 #include <algorithm>
+#include <compare>
 #include <nlohmann/json.hpp>
+#include <vector>
+
+// Compiled once, in json.cpp, not in every file.
+extern template class nlohmann::basic_json<nlohmann::ordered_map>;
+extern template class std::vector<nlohmann::ordered_json>;
 
 namespace lordward::server {
 
 // Objects keep the order in which their keys were set, so that players see lists as the server made them.
 using Json = nlohmann::ordered_json;
+
+// What `json < number` needs is worked out here, where it is precompiled: it would take each file a second.
+static_assert(std::three_way_comparable<std::vector<Json>>);
 
 inline std::int64_t NumberOf(const Json& object, const char* key) {
     return object.at(key).get<std::int64_t>();
