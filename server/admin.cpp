@@ -3,6 +3,10 @@
 #include <fstream>
 #include <sstream>
 
+#include "net/codes/arena.h"
+#include "net/codes/campaign.h"
+#include "net/codes/login.h"
+#include "net/codes/player.h"
 #include "server/peak/season.h"
 #include "server/pvp_battles.h"
 

@@ -6,6 +6,13 @@
 #include <filesystem>
 #include <fstream>
 
+#include "net/codes/bosses.h"
+#include "net/codes/guild.h"
+#include "net/codes/heroes.h"
+#include "net/codes/login.h"
+#include "net/codes/player.h"
+#include "net/codes/shop.h"
+#include "net/codes/social.h"
 #include "server/requests/campaign/challenge_test.h"
 #include "server/requests/guild/guild.h"
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <iostream>
 
+#include "net/codes/login.h"
 #include "server/fields.h"
 #include "server/head_frames.h"
 #include "server/hero_growth.h"

@@ -9,6 +9,10 @@
 #include <sstream>
 
 #include "game_config_item.pb.h"
+#include "net/codes/login.h"
+#include "net/codes/player.h"
+#include "net/codes/shop.h"
+#include "net/codes/social.h"
 #include "server/admin.h"
 #include "server/test_client.h"
 

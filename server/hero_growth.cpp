@@ -10,6 +10,8 @@
 #include "game_config_hero.pb.h"
 #include "game_config_hero_star.pb.h"
 #include "game_config_main_hero_level.pb.h"
+#include "net/codes/heroes.h"
+#include "net/codes/player.h"
 #include "server/items/equipment.h"
 #include "server/powers/bonuses.h"
 #include "server/table_rows.h"

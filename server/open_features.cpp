@@ -4,7 +4,15 @@
 #include <utility>
 
 #include "game_config_function.pb.h"
-#include "net/net_protocol.h"
+#include "net/codes/activities.h"
+#include "net/codes/arena.h"
+#include "net/codes/bosses.h"
+#include "net/codes/campaign.h"
+#include "net/codes/guild.h"
+#include "net/codes/heroes.h"
+#include "net/codes/items.h"
+#include "net/codes/powers.h"
+#include "net/codes/shop.h"
 #include "server/table_rows.h"
 #include "ui/navigation/wnd_type.h"
 

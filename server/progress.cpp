@@ -4,6 +4,12 @@
 
 #include "game_config_mainline_task.pb.h"
 #include "game_config_player_level.pb.h"
+#include "net/codes/activities.h"
+#include "net/codes/campaign.h"
+#include "net/codes/heroes.h"
+#include "net/codes/items.h"
+#include "net/codes/shop.h"
+#include "net/codes/social.h"
 #include "server/requests/activities/activities.h"
 #include "server/requests/shop/payments.h"
 #include "server/requests/shop/shop.h"

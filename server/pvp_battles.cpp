@@ -6,6 +6,7 @@
 
 #include "game_config_hero.pb.h"
 #include "game_config_skill_level.pb.h"
+#include "net/codes/arena.h"
 #include "server/hero_growth.h"
 #include "server/line_codec.h"
 #include "server/table_rows.h"

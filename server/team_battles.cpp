@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "net/codes/arena.h"
+#include "net/codes/campaign.h"
 #include "pvp/pvp_constants.h"
 #include "server/challengers.h"
 #include "server/line_ups.h"

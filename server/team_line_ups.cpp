@@ -4,6 +4,7 @@
 
 #include "game_config_pvp_battle_function.pb.h"
 #include "game_config_team_embattle.pb.h"
+#include "net/codes/arena.h"
 #include "server/line_ups.h"
 #include "server/profile.h"
 #include "server/pvp_battles.h"

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <string_view>
 
+#include "net/codes/arena.h"
+#include "net/codes/player.h"
 #include "pvp/pvp_constants.h"
 #include "server/challengers.h"
 #include "server/guilds.h"

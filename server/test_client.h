@@ -3,8 +3,6 @@
 #include <boost/asio/ip/tcp.hpp>
 #include <string>
 
-#include "net/net_call.h"
-#include "net/net_protocol.h"
 #include "server/json.h"
 #include "server/line_codec.h"
 

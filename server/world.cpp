@@ -11,6 +11,7 @@
 #include <stdexcept>
 #include <utility>
 
+#include "net/codes/player.h"
 #include "server/profile.h"
 
 namespace lordward::server {

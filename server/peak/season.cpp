@@ -1,6 +1,7 @@
 #include "server/peak/season.h"
 
 #include "game_config_score_match_division.pb.h"
+#include "net/codes/player.h"
 #include "server/peak/bracket.h"
 #include "server/profile.h"
 #include "server/requests/social/ranking.h"

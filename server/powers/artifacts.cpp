@@ -5,6 +5,7 @@
 
 #include "game_config_artifact_grade.pb.h"
 #include "game_config_artifact_talent.pb.h"
+#include "net/codes/powers.h"
 #include "server/line_codec.h"
 #include "server/table_rows.h"
 

@@ -4,6 +4,8 @@
 #include <utility>
 
 #include "game_config_player_level.pb.h"
+#include "net/codes/items.h"
+#include "net/codes/player.h"
 #include "server/items/equipment.h"
 #include "server/table_rows.h"
 

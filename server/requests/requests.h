@@ -7,8 +7,7 @@
 #include <utility>
 #include <vector>
 
-#include "net/net_call.h"
-#include "net/net_protocol.h"
+#include "net/codes/player.h"
 #include "server/item_types.h"
 #include "server/json.h"
 #include "server/world.h"

@@ -6,6 +6,10 @@
 #include <filesystem>
 #include <fstream>
 
+#include "net/codes/login.h"
+#include "net/codes/player.h"
+#include "net/codes/shop.h"
+#include "net/codes/social.h"
 #include "server/dispatcher.h"
 #include "server/new_player.h"
 #include "server/test_client.h"

@@ -13,7 +13,7 @@
 #include "game_config_mainline_task.pb.h"
 #include "game_config_task_score_box.pb.h"
 #include "items/knapsack_manager.h"
-#include "net/net_call.h"
+#include "net/codes/activities.h"
 #include "net/net_cmd_manager.h"
 
 namespace lordward {

@@ -14,10 +14,10 @@
 #include "game_config_recharge_bonus.pb.h"
 #include "game_config_single_recharge.pb.h"
 #include "net/ask.h"
+#include "net/codes/activities.h"
+#include "net/codes/shop.h"
 #include "net/game_manager.h"
-#include "net/net_call.h"
 #include "net/net_cmd_manager.h"
-#include "net/net_protocol.h"
 #include "ui/navigation/goto_fuc_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
 

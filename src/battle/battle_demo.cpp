@@ -16,7 +16,7 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
-#include "net/net_call.h"
+#include "net/codes/campaign.h"
 #include "net/net_status.h"
 #include "player/player_manager.h"
 #include "story_chapter_wave_entity.pb.h"

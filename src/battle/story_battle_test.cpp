@@ -4,7 +4,9 @@
 #include "battle/map/tower_bottom.h"
 #include "battle/units/agent_hero.h"
 #include "net/client_fixture.h"
-#include "net/net_call.h"
+#include "net/codes/arena.h"
+#include "net/codes/campaign.h"
+#include "net/codes/login.h"
 #include "story_chapter_wave_entity.pb.h"
 
 namespace lordward {

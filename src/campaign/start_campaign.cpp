@@ -11,7 +11,7 @@
 #include "campaign/story/story_ways.h"
 #include "chaotic_realm_wave_entity.pb.h"
 #include "items/hooks.h"
-#include "net/net_call.h"
+#include "net/codes/campaign.h"
 #include "net/net_cmd_manager.h"
 #include "story_chapter_entity.pb.h"
 #include "ui/tips/weak_tip_ctrl.h"

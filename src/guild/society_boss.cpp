@@ -8,9 +8,8 @@
 #include "guild/society_manager.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
+#include "net/codes/guild.h"
 #include "net/game_manager.h"
-#include "net/net_call.h"
-#include "net/net_protocol.h"
 #include "net/net_receive_manager.h"
 #include "society_boss_entity.pb.h"
 

@@ -5,8 +5,8 @@
 #include "foundation/time_utility.h"
 #include "guild/society_manager.h"
 #include "net/ask.h"
+#include "net/codes/guild.h"
 #include "net/game_manager.h"
-#include "net/net_protocol.h"
 
 namespace lordward {
 

@@ -6,7 +6,7 @@
 #include "game_config_battle_total_function.pb.h"
 #include "game_config_society_level.pb.h"
 #include "game_config_technology_level.pb.h"
-#include "net/net_call.h"
+#include "net/codes/guild.h"
 #include "net/net_cmd_manager.h"
 #include "net/net_receive_manager.h"
 #include "net/socket_io_manager.h"

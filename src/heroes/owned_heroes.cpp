@@ -12,7 +12,7 @@
 #include "heroes/hero_manager.h"
 #include "heroes/hooks.h"
 #include "items/knapsack_manager.h"
-#include "net/net_call.h"
+#include "net/codes/heroes.h"
 #include "net/net_cmd_manager.h"
 #include "player/player_info.h"
 

@@ -24,7 +24,7 @@
 #include "items/equipment/equip_manager.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/shop.h"
 #include "player/data_steps.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"

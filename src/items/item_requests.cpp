@@ -11,7 +11,10 @@
 #include "items/equipment/equip_manager.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/heroes.h"
+#include "net/codes/items.h"
+#include "net/codes/player.h"
+#include "net/codes/powers.h"
 #include "powers/artifacts/artifact_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 

@@ -12,6 +12,7 @@
 
 #include "foundation/json_value.h"
 #include "foundation/system_delegate.h"
+#include "net/codes/social.h"
 
 namespace lordward {
 

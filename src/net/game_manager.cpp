@@ -7,10 +7,9 @@
 #include "foundation/json_value.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "net/ask.h"
+#include "net/codes/login.h"
 #include "net/hooks.h"
-#include "net/net_call.h"
 #include "net/net_cmd_manager.h"
-#include "net/net_protocol.h"
 
 namespace lordward {
 

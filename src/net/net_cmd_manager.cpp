@@ -3,7 +3,11 @@
 #include "engine/core/guard.h"
 #include "foundation/json_value.h"
 #include "foundation/make_manager.h"
-#include "net/net_call.h"
+#include "net/codes/arena.h"
+#include "net/codes/campaign.h"
+#include "net/codes/player.h"
+#include "net/codes/powers.h"
+#include "net/codes/shop.h"
 #include "net/net_receive_manager.h"
 
 namespace lordward {

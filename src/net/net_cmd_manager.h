@@ -13,6 +13,7 @@
 
 #include "foundation/singleton_manager.h"
 #include "foundation/system_delegate.h"
+#include "net/codes/heroes.h"
 
 namespace lordward {
 

@@ -2,9 +2,8 @@
 
 #include "config/global_config.h"
 #include "foundation/json_value.h"
+#include "net/codes/login.h"
 #include "net/game_manager.h"
-#include "net/net_call.h"
-#include "net/net_protocol.h"
 #include "net/net_receive_manager.h"
 #include "net/socket_io_command.h"
 #include "net/socket_io_manager.h"

@@ -6,6 +6,10 @@
 #include "foundation/json_utility.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "net/client_fixture.h"
+#include "net/codes/arena.h"
+#include "net/codes/login.h"
+#include "net/codes/shop.h"
+#include "net/codes/social.h"
 #include "server/any_request.h"
 #include "server/line_codec.h"
 

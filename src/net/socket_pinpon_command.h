@@ -14,6 +14,7 @@
 // the retries.
 #pragma once
 
+#include "net/codes/login.h"
 #include "net/net_command.h"
 
 namespace lordward {

@@ -1,5 +1,6 @@
 // The short channel: replies, retries and what the player sees of them.
 #include "net/client_fixture.h"
+#include "net/codes/login.h"
 #include "net/socket_pinpon_command.h"
 #include "server/line_codec.h"
 

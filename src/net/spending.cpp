@@ -3,7 +3,17 @@
 #include <algorithm>
 #include <array>
 
-#include "net/net_protocol.h"
+#include "net/codes/activities.h"
+#include "net/codes/arena.h"
+#include "net/codes/bosses.h"
+#include "net/codes/campaign.h"
+#include "net/codes/guild.h"
+#include "net/codes/heroes.h"
+#include "net/codes/items.h"
+#include "net/codes/player.h"
+#include "net/codes/powers.h"
+#include "net/codes/shop.h"
+#include "net/codes/social.h"
 
 namespace lordward {
 namespace {

@@ -11,7 +11,7 @@
 #include "heroes/hero_manager.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/powers.h"
 
 namespace lordward {
 

@@ -5,9 +5,8 @@
 #include "foundation/json_value.h"
 #include "foundation/make_manager.h"
 #include "net/ask.h"
-#include "net/net_call.h"
+#include "net/codes/player.h"
 #include "net/net_cmd_manager.h"
-#include "net/net_protocol.h"
 #include "player/player_info.h"
 #include "ui/controls/red_point.h"
 

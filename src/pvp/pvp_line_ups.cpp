@@ -5,7 +5,7 @@
 #include "engine/core/guard.h"
 #include "foundation/json_utility.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/arena.h"
 
 namespace lordward {
 

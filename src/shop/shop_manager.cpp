@@ -9,9 +9,8 @@
 #include "game_config_store.pb.h"
 #include "game_config_store_good.pb.h"
 #include "net/ask.h"
-#include "net/net_call.h"
+#include "net/codes/shop.h"
 #include "net/net_cmd_manager.h"
-#include "net/net_protocol.h"
 #include "player/player_info.h"
 #include "shop/store_types.h"
 

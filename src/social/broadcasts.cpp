@@ -5,8 +5,8 @@
 #include "foundation/entries.h"
 #include "foundation/time_utility.h"
 #include "net/ask.h"
+#include "net/codes/social.h"
 #include "net/game_manager.h"
-#include "net/net_protocol.h"
 
 namespace lordward {
 

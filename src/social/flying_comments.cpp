@@ -5,8 +5,8 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/qz_utility.h"
 #include "net/ask.h"
+#include "net/codes/social.h"
 #include "net/game_manager.h"
-#include "net/net_protocol.h"
 #include "net/session_manager.h"
 
 namespace lordward {

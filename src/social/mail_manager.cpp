@@ -10,10 +10,9 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/qz_utility.h"
 #include "net/ask.h"
+#include "net/codes/social.h"
 #include "net/game_manager.h"
-#include "net/net_call.h"
 #include "net/net_cmd_manager.h"
-#include "net/net_protocol.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {

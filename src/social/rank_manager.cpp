@@ -12,7 +12,7 @@
 #include "foundation/text_format.h"
 #include "game_config_rank_reward.pb.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/social.h"
 #include "social/arena_rank_data.h"
 #include "ui/navigation/goto_fuc_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"

@@ -18,7 +18,7 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "map_path_entity.pb.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/campaign.h"
 #include "player/player_info.h"
 #include "story_chapter_wave_entity.pb.h"
 #include "tutorial/state/guide_manager.h"

@@ -12,7 +12,7 @@
 #include "foundation/qz_utility.h"
 #include "heroes/ui/new_hero_panel_ctrl.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/campaign.h"
 #include "shop/pay_events/pay_event_panel_controller.h"
 #include "story_chapter_wave_entity.pb.h"
 #include "tables/economy/guide_start_data.h"

@@ -5,7 +5,7 @@
 #include "foundation/text_format.h"
 #include "magic_tower_entity.pb.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/campaign.h"
 #include "ui/tips/weak_tip_ctrl.h"
 #include "unused/embattle_panel.h"
 

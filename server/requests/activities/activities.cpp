@@ -7,6 +7,7 @@
 #include "game_config_permanent_activity.pb.h"
 #include "game_config_recharge_bonus.pb.h"
 #include "game_config_single_recharge.pb.h"
+#include "net/codes/activities.h"
 #include "server/table_rows.h"
 #include "server/week.h"
 #include "ui/navigation/wnd_type.h"

@@ -1,9 +1,16 @@
+#include "net/codes/activities.h"
+
 #include <gtest/gtest.h>
 
 #include <algorithm>
 #include <map>
 #include <vector>
 
+#include "net/codes/guild.h"
+#include "net/codes/login.h"
+#include "net/codes/player.h"
+#include "net/codes/shop.h"
+#include "net/codes/social.h"
 #include "server/requests/campaign/challenge_test.h"
 #include "server/requests/guild/guild.h"
 #include "server/requests/social/ranking.h"

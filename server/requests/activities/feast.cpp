@@ -5,6 +5,8 @@
 #include "game_config_desire.pb.h"
 #include "game_config_feat_level.pb.h"
 #include "game_config_growth_feast.pb.h"
+#include "net/codes/activities.h"
+#include "net/codes/player.h"
 #include "server/requests/requests.h"
 #include "server/table_rows.h"
 

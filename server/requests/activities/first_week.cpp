@@ -8,6 +8,7 @@
 #include "game_config_rank_reward.pb.h"
 #include "game_config_sign_in.pb.h"
 #include "game_config_store_good.pb.h"
+#include "net/codes/activities.h"
 #include "server/open_features.h"
 #include "server/progress.h"
 #include "server/requests/activities/activities.h"

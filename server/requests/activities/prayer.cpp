@@ -3,6 +3,7 @@
 #include <string>
 
 #include "game_config_task_score_box.pb.h"
+#include "net/codes/activities.h"
 #include "server/open_features.h"
 #include "server/requests/activities/activities.h"
 #include "server/table_rows.h"

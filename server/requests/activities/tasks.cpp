@@ -5,6 +5,7 @@
 #include "game_config_mainline_task.pb.h"
 #include "game_config_task_score_box.pb.h"
 #include "game_config_vip_level.pb.h"
+#include "net/codes/activities.h"
 #include "server/progress.h"
 #include "server/requests/activities/activities.h"
 #include "server/table_rows.h"

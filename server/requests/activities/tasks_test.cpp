@@ -1,5 +1,12 @@
 #include <gtest/gtest.h>
 
+#include "net/codes/activities.h"
+#include "net/codes/heroes.h"
+#include "net/codes/items.h"
+#include "net/codes/login.h"
+#include "net/codes/player.h"
+#include "net/codes/shop.h"
+#include "net/codes/social.h"
 #include "server/requests/campaign/challenge_test.h"
 
 namespace lordward::server {

@@ -4,6 +4,8 @@
 #include "game_config_bar_task.pb.h"
 #include "game_config_bar_task_refresh_cost.pb.h"
 #include "game_config_hero.pb.h"
+#include "net/codes/activities.h"
+#include "net/codes/login.h"
 #include "server/requests/activities/activities.h"
 #include "server/table_rows.h"
 #include "server/vip.h"

@@ -5,6 +5,7 @@
 
 #include "game_config_treasurehunt_exchange.pb.h"
 #include "game_config_treasurehunt_task.pb.h"
+#include "net/codes/activities.h"
 #include "server/open_features.h"
 #include "server/progress.h"
 #include "server/requests/activities/activities.h"

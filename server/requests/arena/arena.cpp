@@ -6,6 +6,8 @@
 #include "game_config_arena_history_rush_rank.pb.h"
 #include "game_config_permanent_activity.pb.h"
 #include "game_config_rank_reward.pb.h"
+#include "net/codes/arena.h"
+#include "net/codes/player.h"
 #include "publishing/videos/gg_type.h"
 #include "pvp/pvp_constants.h"
 #include "server/arena_ladder.h"

@@ -1,4 +1,4 @@
-#include "server/requests/arena/arena.h"
+#include "net/codes/arena.h"
 
 #include <gtest/gtest.h>
 
@@ -7,12 +7,16 @@
 #include "game_config_hero.pb.h"
 #include "game_config_mirror_trial.pb.h"
 #include "game_config_star_buff.pb.h"
+#include "net/codes/login.h"
+#include "net/codes/player.h"
+#include "net/codes/social.h"
 #include "pvp/pvp_constants.h"
 #include "pvp/pvp_world.h"
 #include "server/arena_ladder.h"
 #include "server/challengers.h"
 #include "server/hero_growth.h"
 #include "server/line_ups.h"
+#include "server/requests/arena/arena.h"
 #include "server/requests/campaign/challenge_test.h"
 #include "server/table_rows.h"
 #include "server/team_rooms.h"

@@ -5,6 +5,7 @@
 #include "game_config_mirror_trial_hero_prop.pb.h"
 #include "game_config_mirror_trial_reward.pb.h"
 #include "game_config_mirror_trial_title.pb.h"
+#include "net/codes/arena.h"
 #include "publishing/videos/gg_type.h"
 #include "pvp/pvp_constants.h"
 #include "server/hero_growth.h"

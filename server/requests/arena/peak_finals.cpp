@@ -2,6 +2,7 @@
 #include <array>
 #include <charconv>
 
+#include "net/codes/arena.h"
 #include "pvp/pvp_constants.h"
 #include "server/peak/bracket.h"
 #include "server/peak/rivals.h"

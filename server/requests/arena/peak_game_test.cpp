@@ -1,5 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "net/codes/arena.h"
+#include "net/codes/login.h"
+#include "net/codes/player.h"
+#include "net/codes/social.h"
 #include "pvp/pvp_constants.h"
 #include "server/peak/bracket.h"
 #include "server/peak/season.h"

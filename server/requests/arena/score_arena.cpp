@@ -2,6 +2,7 @@
 #include <utility>
 
 #include "game_config_summit_active_reward.pb.h"
+#include "net/codes/arena.h"
 #include "pvp/pvp_constants.h"
 #include "server/line_ups.h"
 #include "server/peak/rivals.h"

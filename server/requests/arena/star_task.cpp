@@ -4,6 +4,8 @@
 
 #include "game_config_hero.pb.h"
 #include "game_config_star_buff.pb.h"
+#include "net/codes/arena.h"
+#include "net/codes/player.h"
 #include "server/challengers.h"
 #include "server/hero_growth.h"
 #include "server/line_codec.h"

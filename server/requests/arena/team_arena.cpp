@@ -1,3 +1,4 @@
+#include "net/codes/arena.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {

@@ -7,6 +7,7 @@
 #include "game_config_battle_total_function.pb.h"
 #include "game_config_function.pb.h"
 #include "game_config_player_level.pb.h"
+#include "net/codes/arena.h"
 #include "pvp/pvp_constants.h"
 #include "server/challengers.h"
 #include "server/guilds.h"

@@ -4,6 +4,9 @@
 #include <tuple>
 #include <utility>
 
+#include "net/codes/arena.h"
+#include "net/codes/campaign.h"
+#include "net/codes/player.h"
 #include "pvp/pvp_constants.h"
 #include "server/profile.h"
 #include "server/requests/campaign/challenge_test.h"

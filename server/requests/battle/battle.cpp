@@ -2,6 +2,7 @@
 
 #include "base_entity.pb.h"
 #include "game_config_drop.pb.h"
+#include "net/codes/arena.h"
 #include "server/line_codec.h"
 #include "server/table_rows.h"
 

@@ -5,6 +5,7 @@
 #include <string>
 #include <utility>
 
+#include "net/codes/login.h"
 #include "server/line_codec.h"
 #include "server/password.h"
 #include "server/requests/requests.h"

@@ -1,5 +1,6 @@
 #include <string>
 
+#include "net/codes/login.h"
 #include "server/requests/requests.h"
 
 namespace lordward::server {

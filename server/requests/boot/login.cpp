@@ -1,5 +1,10 @@
+#include "net/codes/login.h"
+
 #include <string>
 
+#include "net/codes/heroes.h"
+#include "net/codes/player.h"
+#include "net/codes/social.h"
 #include "server/clock.h"
 #include "server/head_frames.h"
 #include "server/hero_growth.h"

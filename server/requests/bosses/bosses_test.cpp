@@ -1,4 +1,8 @@
+#include "net/codes/bosses.h"
+
 #include "engine/core/test_data_folder.h"
+#include "net/codes/login.h"
+#include "net/codes/player.h"
 #include "server/profile.h"
 #include "server/requests/campaign/challenge_test.h"
 #include "server/requests/social/ranking.h"

@@ -2,6 +2,8 @@
 
 #include "game_config_item.pb.h"
 #include "game_config_wild_boss.pb.h"
+#include "net/codes/bosses.h"
+#include "net/codes/player.h"
 #include "server/line_codec.h"
 #include "server/new_player.h"
 #include "server/people.h"

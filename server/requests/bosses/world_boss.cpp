@@ -3,6 +3,8 @@
 
 #include "game_config_hero.pb.h"
 #include "game_config_world_boss.pb.h"
+#include "net/codes/bosses.h"
+#include "net/codes/campaign.h"
 #include "server/hero_growth.h"
 #include "server/new_player.h"
 #include "server/profile.h"

@@ -4,6 +4,9 @@
 #include <algorithm>
 #include <string>
 
+#include "net/codes/arena.h"
+#include "net/codes/login.h"
+#include "net/codes/player.h"
 #include "server/player_test.h"
 
 namespace lordward::server {

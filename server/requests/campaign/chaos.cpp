@@ -2,6 +2,7 @@
 
 #include "game_config_chaotic_realm.pb.h"
 #include "game_config_chaotic_realm_wave.pb.h"
+#include "net/codes/campaign.h"
 #include "server/requests/campaign/campaign.h"
 #include "server/requests/campaign/story.h"
 #include "server/table_rows.h"

@@ -3,6 +3,9 @@
 
 #include "game_config_random_checkpoint_box.pb.h"
 #include "game_config_random_checkpoint_wave.pb.h"
+#include "net/codes/arena.h"
+#include "net/codes/campaign.h"
+#include "net/codes/player.h"
 #include "publishing/videos/gg_type.h"
 #include "server/requests/campaign/campaign.h"
 #include "server/table_rows.h"

@@ -4,6 +4,7 @@
 
 #include "game_config_endless_cloister_drop.pb.h"
 #include "game_config_endless_cloister_wave.pb.h"
+#include "net/codes/campaign.h"
 #include "server/new_player.h"
 #include "server/requests/campaign/campaign.h"
 #include "server/requests/social/ranking.h"

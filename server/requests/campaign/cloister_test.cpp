@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "net/codes/arena.h"
+#include "net/codes/campaign.h"
 #include "server/requests/campaign/challenge_test.h"
 
 namespace lordward::server {

@@ -1,6 +1,10 @@
 // The challenges against drawn monsters.
 #include <gtest/gtest.h>
 
+#include "net/codes/arena.h"
+#include "net/codes/campaign.h"
+#include "net/codes/login.h"
+#include "net/codes/player.h"
 #include "server/requests/campaign/challenge_test.h"
 
 namespace lordward::server {

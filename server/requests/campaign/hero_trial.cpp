@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "game_config_hero_trial_wave.pb.h"
+#include "net/codes/campaign.h"
 #include "server/new_player.h"
 #include "server/requests/campaign/campaign.h"
 #include "server/requests/social/ranking.h"

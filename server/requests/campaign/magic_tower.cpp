@@ -2,6 +2,7 @@
 
 #include "game_config_magic_tower.pb.h"
 #include "game_config_magic_tower_buff.pb.h"
+#include "net/codes/campaign.h"
 #include "pvp/pvp_constants.h"
 #include "server/line_ups.h"
 #include "server/new_player.h"

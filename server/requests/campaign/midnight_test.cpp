@@ -1,3 +1,5 @@
+#include "net/codes/arena.h"
+#include "net/codes/campaign.h"
 #include "pvp/pvp_constants.h"
 #include "server/requests/campaign/campaign.h"
 #include "server/requests/campaign/challenge_test.h"

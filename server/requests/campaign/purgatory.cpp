@@ -3,6 +3,7 @@
 
 #include "game_config_monster.pb.h"
 #include "game_config_purgatory_monster.pb.h"
+#include "net/codes/campaign.h"
 #include "server/requests/campaign/campaign.h"
 #include "server/table_rows.h"
 

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "net/codes/campaign.h"
+#include "net/codes/shop.h"
 #include "server/requests/campaign/campaign.h"
 #include "server/requests/campaign/challenge_test.h"
 

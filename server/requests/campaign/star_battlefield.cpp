@@ -6,6 +6,7 @@
 #include "game_config_star_chapter.pb.h"
 #include "game_config_star_chapter_condition.pb.h"
 #include "game_config_star_chapter_wave.pb.h"
+#include "net/codes/campaign.h"
 #include "server/new_player.h"
 #include "server/requests/activities/activities.h"
 #include "server/requests/campaign/campaign.h"

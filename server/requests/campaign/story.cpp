@@ -5,6 +5,7 @@
 #include "game_config_chapter.pb.h"
 #include "game_config_chapter_wave.pb.h"
 #include "game_config_hero.pb.h"
+#include "net/codes/campaign.h"
 #include "server/head_frames.h"
 #include "server/requests/activities/activities.h"
 #include "server/requests/campaign/campaign.h"

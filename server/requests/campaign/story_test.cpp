@@ -1,3 +1,5 @@
+#include "net/codes/arena.h"
+#include "net/codes/campaign.h"
 #include "server/requests/campaign/challenge_test.h"
 
 namespace lordward::server {

@@ -3,6 +3,7 @@
 #include "game_config_time_cultivation.pb.h"
 #include "game_config_time_temple.pb.h"
 #include "game_config_time_temple_wave.pb.h"
+#include "net/codes/campaign.h"
 #include "pvp/pvp_constants.h"
 #include "server/line_ups.h"
 #include "server/new_player.h"

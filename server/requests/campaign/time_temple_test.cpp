@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "net/codes/campaign.h"
+#include "net/codes/login.h"
 #include "pvp/pvp_constants.h"
 #include "server/requests/campaign/challenge_test.h"
 

@@ -3,6 +3,8 @@
 
 #include "game_config_trial_story.pb.h"
 #include "game_config_trial_story_wave.pb.h"
+#include "net/codes/campaign.h"
+#include "net/codes/player.h"
 #include "publishing/videos/gg_type.h"
 #include "server/profile.h"
 #include "server/requests/guild/guild_features.h"

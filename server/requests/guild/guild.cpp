@@ -4,6 +4,8 @@
 #include <algorithm>
 
 #include "game_config_society_level.pb.h"
+#include "net/codes/guild.h"
+#include "net/codes/player.h"
 #include "server/profile.h"
 #include "server/requests/activities/activities.h"
 #include "server/requests/guild/guild_features.h"

@@ -5,6 +5,8 @@
 #include "game_config_society_boss.pb.h"
 #include "game_config_society_boss_level.pb.h"
 #include "game_config_task_score_box.pb.h"
+#include "net/codes/campaign.h"
+#include "net/codes/guild.h"
 #include "server/profile.h"
 #include "server/requests/guild/guild_features.h"
 #include "server/table_rows.h"

@@ -2,6 +2,9 @@
 
 #include <set>
 
+#include "net/codes/arena.h"
+#include "net/codes/guild.h"
+#include "net/codes/login.h"
 #include "server/requests/campaign/challenge_test.h"
 #include "server/requests/guild/guild_war.h"
 

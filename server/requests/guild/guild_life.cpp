@@ -5,6 +5,7 @@
 #include "game_config_society_gift.pb.h"
 #include "game_config_society_sign_in.pb.h"
 #include "game_config_task_score_box.pb.h"
+#include "net/codes/guild.h"
 #include "server/profile.h"
 #include "server/requests/activities/activities.h"
 #include "server/requests/guild/guild.h"

@@ -3,6 +3,7 @@
 
 #include "game_config_mine.pb.h"
 #include "game_config_mine_map.pb.h"
+#include "net/codes/guild.h"
 #include "server/new_player.h"
 #include "server/profile.h"
 #include "server/requests/guild/guild_features.h"

@@ -4,6 +4,7 @@
 #include "game_config_society_level.pb.h"
 #include "game_config_technology_level.pb.h"
 #include "game_config_technology_speed_up.pb.h"
+#include "net/codes/guild.h"
 #include "server/requests/guild/guild_features.h"
 #include "server/table_rows.h"
 

@@ -1,8 +1,12 @@
-#include "server/requests/guild/guild.h"
+#include "net/codes/guild.h"
 
 #include <set>
 
+#include "net/codes/login.h"
+#include "net/codes/player.h"
+#include "net/codes/social.h"
 #include "server/requests/campaign/challenge_test.h"
+#include "server/requests/guild/guild.h"
 #include "server/requests/guild/guild_features.h"
 
 namespace lordward::server {

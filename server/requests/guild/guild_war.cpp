@@ -4,6 +4,8 @@
 
 #include "game_config_battle_total_function.pb.h"
 #include "game_config_society_war_point.pb.h"
+#include "net/codes/arena.h"
+#include "net/codes/guild.h"
 #include "server/profile.h"
 #include "server/requests/guild/guild_features.h"
 #include "server/table_rows.h"

@@ -4,6 +4,7 @@
 #include "game_config_rank_reward.pb.h"
 #include "game_config_society_war_point.pb.h"
 #include "game_config_society_war_point_reward.pb.h"
+#include "net/codes/guild.h"
 #include "server/requests/guild/guild_features.h"
 #include "server/requests/guild/guild_war.h"
 #include "server/table_rows.h"

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "net/codes/heroes.h"
 #include "server/line_codec.h"
 #include "server/people.h"
 #include "server/requests/requests.h"

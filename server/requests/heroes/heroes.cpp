@@ -1,3 +1,5 @@
+#include "net/codes/heroes.h"
+
 #include <algorithm>
 #include <string>
 

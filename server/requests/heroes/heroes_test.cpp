@@ -1,7 +1,10 @@
+#include "net/codes/heroes.h"
+
 #include <gtest/gtest.h>
 
 #include "base_entity.pb.h"
 #include "game_config_hero.pb.h"
+#include "net/codes/login.h"
 #include "server/hero_growth.h"
 #include "server/player_test.h"
 #include "server/pvp_battles.h"

@@ -2,6 +2,8 @@
 
 #include "game_config_main_hero_level.pb.h"
 #include "game_config_talent_level.pb.h"
+#include "net/codes/heroes.h"
+#include "net/codes/player.h"
 #include "server/hero_growth.h"
 #include "server/requests/requests.h"
 #include "server/table_rows.h"

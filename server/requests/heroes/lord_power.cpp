@@ -3,6 +3,7 @@
 #include "game_config_lord_power.pb.h"
 #include "game_config_lord_power_skill.pb.h"
 #include "game_config_lord_power_star.pb.h"
+#include "net/codes/heroes.h"
 #include "server/requests/requests.h"
 #include "server/table_rows.h"
 

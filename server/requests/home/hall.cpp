@@ -4,6 +4,7 @@
 
 #include "game_config_blue_vip_level_reward.pb.h"
 #include "game_config_hero.pb.h"
+#include "net/codes/editions.h"
 #include "server/hero_growth.h"
 #include "server/table_rows.h"
 

@@ -9,6 +9,8 @@
 #include "game_config_hero.pb.h"
 #include "game_config_item.pb.h"
 #include "game_config_weight.pb.h"
+#include "net/codes/heroes.h"
+#include "net/codes/items.h"
 #include "server/requests/requests.h"
 #include "server/table_rows.h"
 #include "tables/combat/equip_refund.h"

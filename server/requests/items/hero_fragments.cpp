@@ -4,6 +4,7 @@
 #include "game_config_hero.pb.h"
 #include "game_config_hero_exchange.pb.h"
 #include "game_config_item.pb.h"
+#include "net/codes/heroes.h"
 #include "server/requests/requests.h"
 #include "server/table_rows.h"
 

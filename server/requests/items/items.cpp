@@ -4,6 +4,8 @@
 #include "game_config_box_exchange.pb.h"
 #include "game_config_heraldry.pb.h"
 #include "game_config_item.pb.h"
+#include "net/codes/heroes.h"
+#include "net/codes/player.h"
 #include "server/requests/requests.h"
 #include "server/table_rows.h"
 

@@ -1,8 +1,11 @@
+#include "net/codes/player.h"
+
 #include <algorithm>
 #include <map>
 #include <string>
 
 #include "game_config_icon.pb.h"
+#include "net/codes/activities.h"
 #include "server/head_frames.h"
 #include "server/profile.h"
 #include "server/table_rows.h"

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "game_config_artifact_amulet.pb.h"
+#include "net/codes/powers.h"
 #include "server/hero_growth.h"
 #include "server/powers/artifacts.h"
 #include "server/table_rows.h"

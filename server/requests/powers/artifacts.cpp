@@ -8,6 +8,8 @@
 
 #include "game_config_artifact_grade.pb.h"
 #include "game_config_artifact_star.pb.h"
+#include "net/codes/player.h"
+#include "net/codes/powers.h"
 #include "server/hero_growth.h"
 #include "server/table_rows.h"
 

@@ -5,6 +5,7 @@
 #include "game_config_hero_atlas.pb.h"
 #include "game_config_star_atlas.pb.h"
 #include "game_config_star_position.pb.h"
+#include "net/codes/powers.h"
 #include "server/hero_growth.h"
 #include "server/requests/powers/powers.h"
 #include "server/requests/requests.h"

@@ -3,6 +3,7 @@
 #include "game_config_avalon_code.pb.h"
 #include "game_config_avalon_code_attr.pb.h"
 #include "game_config_avalon_code_skill.pb.h"
+#include "net/codes/powers.h"
 #include "server/hero_growth.h"
 #include "server/requests/requests.h"
 #include "server/table_rows.h"

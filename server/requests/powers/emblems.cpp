@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "game_config_emblem.pb.h"
+#include "net/codes/powers.h"
 #include "server/requests/requests.h"
 #include "server/table_rows.h"
 

@@ -2,6 +2,8 @@
 
 #include "game_config_holy_device.pb.h"
 #include "game_config_holy_device_level.pb.h"
+#include "net/codes/heroes.h"
+#include "net/codes/powers.h"
 #include "server/hero_growth.h"
 #include "server/requests/powers/powers.h"
 #include "server/requests/requests.h"

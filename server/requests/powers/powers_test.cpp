@@ -1,4 +1,6 @@
 // Artifacts, codes, atlases, hallows, emblems and the lord's power, with the sample tables.
+#include "net/codes/powers.h"
+
 #include <map>
 #include <set>
 
@@ -7,6 +9,9 @@
 #include "game_config_skill_level.pb.h"
 #include "game_config_star_atlas.pb.h"
 #include "game_config_star_position.pb.h"
+#include "net/codes/heroes.h"
+#include "net/codes/login.h"
+#include "net/codes/shop.h"
 #include "server/player_test.h"
 #include "server/table_rows.h"
 

@@ -3,6 +3,7 @@
 
 #include "game_config_store_good.pb.h"
 #include "game_config_trial_land.pb.h"
+#include "net/codes/editions.h"
 #include "publishing/videos/gg_type.h"
 #include "server/table_rows.h"
 

@@ -1,3 +1,5 @@
+#include "net/codes/editions.h"
+#include "net/codes/login.h"
 #include "publishing/videos/gg_type.h"
 #include "server/requests/campaign/challenge_test.h"
 

@@ -5,6 +5,8 @@
 #include <set>
 
 #include "game_config_pvp_battle_function.pb.h"
+#include "net/codes/arena.h"
+#include "net/codes/player.h"
 #include "pvp/pvp_constants.h"
 #include "server/table_rows.h"
 

@@ -1,6 +1,9 @@
 #include <algorithm>
 #include <utility>
 
+#include "net/codes/arena.h"
+#include "net/codes/guild.h"
+#include "net/codes/player.h"
 #include "pvp/pvp_constants.h"
 #include "server/line_ups.h"
 

@@ -1,6 +1,8 @@
 #include <algorithm>
 
 #include "game_config_diamond_turntable.pb.h"
+#include "net/codes/activities.h"
+#include "net/codes/shop.h"
 #include "server/requests/activities/activities.h"
 #include "server/requests/shop/winners.h"
 #include "server/table_rows.h"

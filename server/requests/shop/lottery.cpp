@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "game_config_happy_lottery.pb.h"
+#include "net/codes/shop.h"
 #include "server/requests/shop/winners.h"
 #include "server/table_rows.h"
 

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <map>
 
+#include "net/codes/shop.h"
 #include "server/requests/requests.h"
 
 namespace lordward::server {

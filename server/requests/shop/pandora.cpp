@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "game_config_item.pb.h"
+#include "net/codes/shop.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {

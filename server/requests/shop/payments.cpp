@@ -6,6 +6,10 @@
 
 #include "game_config_daily_task.pb.h"
 #include "game_config_pay_event.pb.h"
+#include "net/codes/activities.h"
+#include "net/codes/login.h"
+#include "net/codes/player.h"
+#include "net/codes/shop.h"
 #include "server/profile.h"
 #include "server/requests/activities/activities.h"
 #include "server/requests/shop/shop.h"

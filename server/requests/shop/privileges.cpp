@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "net/codes/shop.h"
 #include "server/requests/shop/payments.h"
 #include "server/requests/shop/shop.h"
 #include "server/table_rows.h"

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "net/codes/shop.h"
 #include "server/requests/shop/payments.h"
 
 namespace lordward::server {

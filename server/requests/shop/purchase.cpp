@@ -3,6 +3,8 @@
 
 #include "game_config_charging_station_level.pb.h"
 #include "game_config_vip_level.pb.h"
+#include "net/codes/player.h"
+#include "net/codes/shop.h"
 #include "server/table_rows.h"
 
 namespace lordward::server {

@@ -1,3 +1,7 @@
+#include "net/codes/activities.h"
+#include "net/codes/login.h"
+#include "net/codes/player.h"
+#include "net/codes/shop.h"
 #include "server/requests/campaign/challenge_test.h"
 
 namespace lordward::server {

@@ -2,6 +2,7 @@
 
 #include "game_config_store.pb.h"
 #include "game_config_store_good.pb.h"
+#include "net/codes/shop.h"
 #include "server/requests/guild/guild.h"
 #include "server/requests/shop/shop.h"
 #include "server/table_rows.h"

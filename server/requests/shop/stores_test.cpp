@@ -1,3 +1,5 @@
+#include "net/codes/login.h"
+#include "net/codes/shop.h"
 #include "server/requests/campaign/challenge_test.h"
 
 namespace lordward::server {

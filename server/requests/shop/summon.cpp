@@ -6,6 +6,7 @@
 #include "game_config_function.pb.h"
 #include "game_config_hero.pb.h"
 #include "game_config_item.pb.h"
+#include "net/codes/shop.h"
 #include "server/hero_growth.h"
 #include "server/powers/artifacts.h"
 #include "server/requests/activities/activities.h"

@@ -1,5 +1,7 @@
 #include <set>
 
+#include "net/codes/login.h"
+#include "net/codes/shop.h"
 #include "server/player_test.h"
 
 namespace lordward::server {

@@ -3,6 +3,7 @@
 #include "game_config_war_token.pb.h"
 #include "game_config_war_token_grade.pb.h"
 #include "game_config_war_token_welfare.pb.h"
+#include "net/codes/shop.h"
 #include "server/progress.h"
 #include "server/requests/shop/payments.h"
 #include "server/table_rows.h"

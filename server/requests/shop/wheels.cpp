@@ -3,6 +3,7 @@
 #include <string>
 
 #include "game_config_task_score_box.pb.h"
+#include "net/codes/shop.h"
 #include "server/requests/shop/winners.h"
 #include "server/table_rows.h"
 #include "server/week.h"

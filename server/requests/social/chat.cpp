@@ -3,6 +3,8 @@
 #include <utility>
 #include <vector>
 
+#include "net/codes/player.h"
+#include "net/codes/social.h"
 #include "server/line_codec.h"
 #include "server/people.h"
 #include "server/profile.h"

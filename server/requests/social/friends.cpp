@@ -2,6 +2,9 @@
 #include <boost/algorithm/string/case_conv.hpp>
 #include <string>
 
+#include "net/codes/arena.h"
+#include "net/codes/player.h"
+#include "net/codes/social.h"
 #include "server/line_ups.h"
 #include "server/profile.h"
 #include "server/pvp_battles.h"

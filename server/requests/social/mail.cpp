@@ -1,6 +1,8 @@
 #include <algorithm>
 #include <string>
 
+#include "net/codes/player.h"
+#include "net/codes/social.h"
 #include "server/line_codec.h"
 #include "server/requests/requests.h"
 #include "server/requests/social/social.h"

@@ -1,5 +1,9 @@
 #include <set>
 
+#include "net/codes/arena.h"
+#include "net/codes/login.h"
+#include "net/codes/player.h"
+#include "net/codes/social.h"
 #include "server/pvp_battles.h"
 #include "server/requests/campaign/challenge_test.h"
 #include "server/requests/guild/guild.h"

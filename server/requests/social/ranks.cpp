@@ -4,6 +4,7 @@
 #include "game_config_equip.pb.h"
 #include "game_config_equip_star.pb.h"
 #include "game_config_hero.pb.h"
+#include "net/codes/social.h"
 #include "pvp/pvp_constants.h"
 #include "server/arena_ladder.h"
 #include "server/challengers.h"

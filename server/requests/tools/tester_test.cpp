@@ -1,3 +1,6 @@
+#include "net/codes/activities.h"
+#include "net/codes/campaign.h"
+#include "net/codes/player.h"
 #include "server/peak/season.h"
 #include "server/requests/campaign/challenge_test.h"
 

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "net/codes/player.h"
 #include "server/requests/requests.h"
 
 namespace lordward::server {

@@ -10,7 +10,7 @@
 #include "foundation/json_value.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/activities.h"
 #include "task_score_box_entity.pb.h"
 #include "ui/lists/cells.h"
 #include "ui/navigation/opens.h"

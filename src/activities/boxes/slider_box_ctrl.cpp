@@ -6,7 +6,7 @@
 #include "config/language_tool.h"
 #include "foundation/json_value.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/activities.h"
 #include "task_score_box_entity.pb.h"
 #include "ui/items/reward_grid.h"
 #include "ui/rewards/show_reward_ctrl.h"

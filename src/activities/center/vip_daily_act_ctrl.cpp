@@ -8,7 +8,7 @@
 #include "config/language_tool.h"
 #include "foundation/json_value.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/activities.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
 #include "ui/lists/cells.h"

@@ -5,7 +5,7 @@
 #include "base_entity.pb.h"
 #include "config/global_config.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/activities.h"
 #include "publishing/game_platform.h"
 #include "publishing/mobile_sdk.h"
 #include "publishing/other_sdk_mgr.h"

@@ -12,7 +12,7 @@
 #include "game_config_growth_feast.pb.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/activities.h"
 
 namespace lordward {
 

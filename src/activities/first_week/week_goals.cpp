@@ -8,8 +8,8 @@
 #include "game_config_achieve_week.pb.h"
 #include "game_config_achieve_week_box.pb.h"
 #include "net/ask.h"
+#include "net/codes/activities.h"
 #include "net/game_manager.h"
-#include "net/net_protocol.h"
 #include "player/player_info.h"
 
 namespace lordward {

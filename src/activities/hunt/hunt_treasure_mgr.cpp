@@ -15,10 +15,9 @@
 #include "game_config_treasurehunt_task.pb.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
+#include "net/codes/activities.h"
 #include "net/game_manager.h"
-#include "net/net_call.h"
 #include "net/net_cmd_manager.h"
-#include "net/net_protocol.h"
 #include "net/net_receive_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"
 

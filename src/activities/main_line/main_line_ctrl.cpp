@@ -9,7 +9,7 @@
 #include "heroes/ui/hero_detail_panel_ctrl.h"
 #include "main_line_task_entity.pb.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/activities.h"
 #include "ui/hooks.h"
 #include "ui/navigation/goto_fuc_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"

@@ -8,8 +8,8 @@
 #include "foundation/time_utility.h"
 #include "game_config_first_day_online_reward.pb.h"
 #include "net/ask.h"
+#include "net/codes/activities.h"
 #include "net/game_manager.h"
-#include "net/net_protocol.h"
 #include "player/player_info.h"
 
 namespace lordward {

@@ -9,9 +9,8 @@
 #include "config/global_config.h"
 #include "foundation/make_manager.h"
 #include "items/knapsack_manager.h"
+#include "net/codes/activities.h"
 #include "net/game_manager.h"
-#include "net/net_call.h"
-#include "net/net_protocol.h"
 #include "task_score_box_entity.pb.h"
 
 namespace lordward {

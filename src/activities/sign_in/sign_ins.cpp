@@ -7,7 +7,7 @@
 #include "engine/core/checked.h"
 #include "game_config_sign_in.pb.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/activities.h"
 
 namespace lordward {
 

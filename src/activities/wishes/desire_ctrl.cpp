@@ -7,7 +7,7 @@
 #include "engine/core/checked.h"
 #include "heroes/ui/owned_hero.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/activities.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
 #include "ui/display/item_texts.h"

@@ -5,7 +5,7 @@
 #include "engine/core/checked.h"
 #include "foundation/time_utility.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/arena.h"
 #include "player/player_info.h"
 #include "social/players/player_info_panel_controller.h"
 #include "vorn_arena_record_datas.pb.h"

@@ -10,8 +10,7 @@
 #include "foundation/text_format.h"
 #include "heroes/hero_item_ctrl.h"
 #include "net/ask.h"
-#include "net/net_call.h"
-#include "net/net_protocol.h"
+#include "net/codes/arena.h"
 #include "ui/display/game_texts.h"
 #include "ui/tips/weak_tip_ctrl.h"
 

@@ -8,7 +8,7 @@
 #include "engine/core/checked.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/arena.h"
 #include "social/friend_manager.h"
 #include "ui/dialogs/confirm_dlg.h"
 #include "ui/items/reward_grid.h"

@@ -12,7 +12,7 @@
 #include "heroes/hero_item_ctrl.h"
 #include "heroes/hero_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/arena.h"
 #include "player/player_manager.h"
 #include "pvp/pvp_battle_log_manager.h"
 #include "pvp/pvp_constants.h"

@@ -15,7 +15,7 @@
 #include "mirror_trial_entity.pb.h"
 #include "mirror_trial_title_entity.pb.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/arena.h"
 #include "pvp/pvp_constants.h"
 #include "social/rank_manager.h"
 #include "ui/display/game_util.h"

@@ -15,7 +15,7 @@
 #include "game_config_mirror_trial_title.pb.h"
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
-#include "net/net_call.h"
+#include "net/codes/arena.h"
 #include "net/net_cmd_manager.h"
 #include "ui/display/battle_power.h"
 

@@ -1,8 +1,7 @@
 #include "arena/peak/ui_out_game_player_info.h"
 
 #include "net/ask.h"
-#include "net/net_call.h"
-#include "net/net_protocol.h"
+#include "net/codes/player.h"
 #include "social/arena_rank_data.h"
 #include "ui/display/game_texts.h"
 

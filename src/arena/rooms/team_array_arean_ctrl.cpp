@@ -11,7 +11,7 @@
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/arena.h"
 #include "player/player_info.h"
 #include "pvp_battle_function_entity.pb.h"
 #include "social/chat_manager.h"

@@ -7,7 +7,7 @@
 #include "foundation/json_utility.h"
 #include "game_config_battle_total_function.pb.h"
 #include "home/play_steps.h"
-#include "net/net_call.h"
+#include "net/codes/arena.h"
 #include "net/net_cmd_manager.h"
 #include "net/net_receive_manager.h"
 #include "player/player_test.h"

@@ -14,9 +14,8 @@
 #include "game_config_summit_active_reward.pb.h"
 #include "net/ask.h"
 #include "net/battle_logs.h"
-#include "net/net_call.h"
+#include "net/codes/arena.h"
 #include "net/net_cmd_manager.h"
-#include "net/net_protocol.h"
 #include "net/net_receive_manager.h"
 #include "vorn_score_arena_record_datas.pb.h"
 

@@ -2,7 +2,7 @@
 
 #include "game_config_score_match_division.pb.h"
 #include "game_config_summit_active_reward.pb.h"
-#include "net/net_call.h"
+#include "net/codes/arena.h"
 #include "net/net_cmd_manager.h"
 #include "net/net_receive_manager.h"
 #include "player/player_test.h"

@@ -6,7 +6,7 @@
 #include "foundation/text_format.h"
 #include "foundation/time_utility.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/arena.h"
 #include "vorn_score_arena_record_datas.pb.h"
 
 namespace lordward {

@@ -10,7 +10,7 @@
 #include "engine/core/checked.h"
 #include "items/knapsack_manager.h"
 #include "items/knapsack_type.h"
-#include "net/net_call.h"
+#include "net/codes/social.h"
 #include "pvp/pvp_battle_log_manager.h"
 #include "pvp/pvp_constants.h"
 #include "shop/store_types.h"

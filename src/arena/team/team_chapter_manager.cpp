@@ -13,7 +13,7 @@
 #include "game_config_team_chapter.pb.h"
 #include "game_config_team_embattle.pb.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/arena.h"
 #include "player/player_info.h"
 #include "pvp/pvp_constants.h"
 #include "ui/tips/weak_tip_ctrl.h"

@@ -12,8 +12,7 @@
 #include "config/global_config.h"
 #include "endless_cloister_wave_entity.pb.h"
 #include "monster_entity.pb.h"
-#include "net/net_call.h"
-#include "net/net_protocol.h"
+#include "net/codes/campaign.h"
 #include "net/socket_io_command.h"
 
 namespace lordward {

@@ -6,7 +6,7 @@
 #include "boot/login/requests.h"
 #include "config/language_tool.h"
 #include "foundation/qz_debug.h"
-#include "net/net_protocol.h"
+#include "net/codes/login.h"
 #include "net/session_manager.h"
 #include "publishing/mobile_sdk.h"
 #include "publishing/sdk_type.h"

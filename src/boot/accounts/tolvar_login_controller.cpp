@@ -8,7 +8,7 @@
 #include "boot/login/requests.h"
 #include "foundation/player_text.h"
 #include "foundation/qz_debug.h"
-#include "net/net_protocol.h"
+#include "net/codes/login.h"
 #include "net/platform_meta_data.h"
 #include "net/session_manager.h"
 #include "publishing/sdk_type.h"

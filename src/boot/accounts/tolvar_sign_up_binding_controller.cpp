@@ -4,7 +4,7 @@
 #include "boot/accounts/vorn_account_manager.h"
 #include "boot/login/requests.h"
 #include "foundation/player_text.h"
-#include "net/net_protocol.h"
+#include "net/codes/login.h"
 #include "net/session_manager.h"
 #include "publishing/sdk_type.h"
 

@@ -4,7 +4,7 @@
 #include "boot/accounts/tolvar_login_controller.h"
 #include "boot/login/requests.h"
 #include "foundation/player_text.h"
-#include "net/net_protocol.h"
+#include "net/codes/login.h"
 #include "publishing/sdk_type.h"
 #include "publishing/stat_manager.h"
 

@@ -4,7 +4,7 @@
 #include "foundation/number_text.h"
 #include "foundation/qz_debug.h"
 #include "net/account_record.h"
-#include "net/net_protocol.h"
+#include "net/codes/login.h"
 #include "net/session_manager.h"
 #include "publishing/game_platform.h"
 #include "vorn_account_entity.pb.h"

@@ -4,7 +4,7 @@
 #include "boot/login/login_states.h"
 #include "boot/login/requests.h"
 #include "foundation/qz_debug.h"
-#include "net/net_protocol.h"
+#include "net/codes/login.h"
 #include "net/session_manager.h"
 #include "publishing/game_platform.h"
 #include "publishing/mobile_sdk.h"

@@ -5,7 +5,7 @@
 #include "config/vorn_data_manager.h"
 #include "engine/core/guard.h"
 #include "foundation/json_value.h"
-#include "net/net_call.h"
+#include "net/codes/login.h"
 #include "net/net_receive_manager.h"
 #include "net/platform_meta_data.h"
 #include "net/session_manager.h"

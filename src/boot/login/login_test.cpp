@@ -1,5 +1,7 @@
 // The whole client and the stand-in server in one process, from the first start to the main scene: the test
 // taps what a player would tap.
+#include "net/codes/login.h"
+
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -26,9 +28,9 @@
 #include "engine/ui/touch.h"
 #include "home/play_steps.h"
 #include "net/ask.h"
+#include "net/codes/campaign.h"
 #include "net/game_manager.h"
 #include "net/hooks.h"
-#include "net/net_protocol.h"
 #include "net/platform_meta_data.h"
 #include "net/socket_io_manager.h"
 #include "player/player_info.h"

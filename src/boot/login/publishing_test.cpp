@@ -2,6 +2,7 @@
 
 #include "boot/login/mobile_sdk_platform_msg_handler.h"
 #include "net/client_fixture.h"
+#include "net/codes/shop.h"
 #include "publishing/game_platform.h"
 #include "publishing/open_receipts.h"
 #include "server/world.h"

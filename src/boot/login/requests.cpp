@@ -2,7 +2,7 @@
 
 #include "boot/login/login_manager.h"
 #include "config/language_manager.h"
-#include "net/net_protocol.h"
+#include "net/codes/login.h"
 #include "net/platform_meta_data.h"
 #include "net/session_manager.h"
 

@@ -3,7 +3,7 @@
 #include "boot/login/requests.h"
 #include "config/language_tool.h"
 #include "foundation/json_value.h"
-#include "net/net_protocol.h"
+#include "net/codes/login.h"
 #include "net/session_manager.h"
 
 namespace lordward {

@@ -4,7 +4,7 @@
 #include "boot/login/requests.h"
 #include "engine/app/device.h"
 #include "foundation/qz_debug.h"
-#include "net/net_protocol.h"
+#include "net/codes/login.h"
 #include "net/session_manager.h"
 #include "publishing/stat_manager.h"
 #include "ui/dialogs/basic_widget_factory.h"

@@ -4,7 +4,7 @@
 #include "config/language_tool.h"
 #include "engine/core/loop.h"
 #include "foundation/qz_debug.h"
-#include "net/net_protocol.h"
+#include "net/codes/login.h"
 #include "net/platform_meta_data.h"
 #include "net/session_manager.h"
 #include "publishing/ad_report.h"

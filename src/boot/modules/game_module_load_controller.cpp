@@ -10,7 +10,7 @@
 #include "foundation/json_value.h"
 #include "foundation/qz_debug.h"
 #include "foundation/qz_utility.h"
-#include "net/net_protocol.h"
+#include "net/codes/login.h"
 #include "net/platform_meta_data.h"
 #include "net/socket_pinpon_command.h"
 #include "net/socket_pinpon_manager.h"

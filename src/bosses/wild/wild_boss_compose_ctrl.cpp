@@ -8,7 +8,7 @@
 #include "foundation/text_format.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/bosses.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {

@@ -15,10 +15,9 @@
 #include "game_config_wild_boss.pb.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
+#include "net/codes/bosses.h"
 #include "net/game_manager.h"
-#include "net/net_call.h"
 #include "net/net_cmd_manager.h"
-#include "net/net_protocol.h"
 #include "net/net_receive_manager.h"
 #include "player/player_info.h"
 

@@ -6,7 +6,7 @@
 #include "foundation/text_format.h"
 #include "items/knapsack_type.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/bosses.h"
 #include "player/player_info.h"
 #include "ui/dialogs/cost_confirm_dlg.h"
 #include "ui/display/hero_texts.h"

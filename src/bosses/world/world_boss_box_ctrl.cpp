@@ -5,8 +5,7 @@
 #include "foundation/entries.h"
 #include "foundation/player_text.h"
 #include "net/ask.h"
-#include "net/net_call.h"
-#include "net/net_protocol.h"
+#include "net/codes/bosses.h"
 #include "net/net_receive_manager.h"
 #include "ui/display/item_texts.h"
 

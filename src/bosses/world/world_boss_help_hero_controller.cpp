@@ -2,7 +2,7 @@
 
 #include "heroes/hero_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/bosses.h"
 
 namespace lordward {
 

@@ -5,8 +5,7 @@
 #include "config/language_tool.h"
 #include "foundation/time_utility.h"
 #include "net/ask.h"
-#include "net/net_call.h"
-#include "net/net_protocol.h"
+#include "net/codes/bosses.h"
 #include "net/net_receive_manager.h"
 
 namespace lordward {

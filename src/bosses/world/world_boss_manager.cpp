@@ -15,10 +15,9 @@
 #include "game_config_world_boss.pb.h"
 #include "game_config_world_boss_wave.pb.h"
 #include "net/ask.h"
+#include "net/codes/bosses.h"
 #include "net/game_manager.h"
-#include "net/net_call.h"
 #include "net/net_cmd_manager.h"
-#include "net/net_protocol.h"
 #include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {

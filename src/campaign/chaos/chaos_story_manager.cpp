@@ -13,9 +13,8 @@
 #include "game_config_chaotic_realm.pb.h"
 #include "game_config_chaotic_realm_wave.pb.h"
 #include "net/ask.h"
-#include "net/net_call.h"
+#include "net/codes/campaign.h"
 #include "net/net_cmd_manager.h"
-#include "net/net_protocol.h"
 
 namespace lordward {
 

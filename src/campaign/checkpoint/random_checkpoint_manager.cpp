@@ -11,7 +11,7 @@
 #include "game_config_random_checkpoint_wave.pb.h"
 #include "game_config_random_checkpoint_wave_monster.pb.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/campaign.h"
 #include "player/player_info.h"
 #include "random_wave_monster_dic_entity.pb.h"
 

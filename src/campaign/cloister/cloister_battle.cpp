@@ -4,7 +4,7 @@
 #include "campaign/cloister/lost_cloister_manager.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
-#include "net/net_call.h"
+#include "net/codes/campaign.h"
 #include "net/net_receive_manager.h"
 #include "player/player_info.h"
 #include "ui/display/game_texts.h"

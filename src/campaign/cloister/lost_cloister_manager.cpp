@@ -13,9 +13,8 @@
 #include "game_config_endless_cloister_drop.pb.h"
 #include "game_config_endless_cloister_wave.pb.h"
 #include "net/ask.h"
-#include "net/net_call.h"
+#include "net/codes/campaign.h"
 #include "net/net_cmd_manager.h"
-#include "net/net_protocol.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {

@@ -4,7 +4,7 @@
 #include "battle/battle_manager.h"
 #include "battle/ui/window/fight_wnd.h"
 #include "campaign/hero_trial/hero_trial_manager.h"
-#include "net/net_call.h"
+#include "net/codes/campaign.h"
 #include "net/net_receive_manager.h"
 #include "social/rank_manager.h"
 #include "ui/display/game_texts.h"

@@ -18,9 +18,8 @@
 #include "heroes/hero_manager.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
-#include "net/net_call.h"
+#include "net/codes/campaign.h"
 #include "net/net_cmd_manager.h"
-#include "net/net_protocol.h"
 
 namespace lordward {
 

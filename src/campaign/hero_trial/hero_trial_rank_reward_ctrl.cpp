@@ -4,7 +4,7 @@
 #include "config/language_tool.h"
 #include "foundation/entries.h"
 #include "foundation/text_format.h"
-#include "net/net_call.h"
+#include "net/codes/campaign.h"
 #include "net/net_receive_manager.h"
 #include "social/rank_manager.h"
 #include "social/rankings/rank_item_ctrl.h"

@@ -12,7 +12,7 @@
 #include "game_config_magic_tower.pb.h"
 #include "game_config_magic_tower_buff.pb.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/campaign.h"
 
 namespace lordward {
 

@@ -12,8 +12,8 @@
 #include "foundation/make_manager.h"
 #include "game_config_purgatory_monster.pb.h"
 #include "monster_entity.pb.h"
+#include "net/codes/campaign.h"
 #include "net/game_manager.h"
-#include "net/net_call.h"
 #include "net/net_cmd_manager.h"
 
 namespace lordward {

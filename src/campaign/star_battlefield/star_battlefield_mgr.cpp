@@ -12,9 +12,8 @@
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
 #include "net/ask.h"
-#include "net/net_call.h"
+#include "net/codes/campaign.h"
 #include "net/net_cmd_manager.h"
-#include "net/net_protocol.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {

@@ -9,7 +9,7 @@
 #include "game_config_chapter.pb.h"
 #include "game_config_chapter_wave.pb.h"
 #include "game_config_drop.pb.h"
-#include "net/net_call.h"
+#include "net/codes/campaign.h"
 #include "net/net_cmd_manager.h"
 #include "tables/modes/story_ids.h"
 

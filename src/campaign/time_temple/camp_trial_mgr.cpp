@@ -13,7 +13,7 @@
 #include "game_config_time_temple.pb.h"
 #include "game_config_time_temple_wave.pb.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/campaign.h"
 
 namespace lordward {
 

@@ -4,7 +4,7 @@
 #include "guild/founding/guild_name.h"
 #include "guild/society_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/guild.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {

@@ -11,8 +11,7 @@
 #include "guild/home/society_main_ctrl.h"
 #include "guild/society_manager.h"
 #include "net/ask.h"
-#include "net/net_call.h"
-#include "net/net_protocol.h"
+#include "net/codes/guild.h"
 #include "net/net_receive_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 

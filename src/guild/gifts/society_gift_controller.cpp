@@ -11,8 +11,8 @@
 #include "guild/society_manager.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
+#include "net/codes/guild.h"
 #include "net/game_manager.h"
-#include "net/net_protocol.h"
 #include "society_gift_entity.pb.h"
 #include "ui/display/item_texts.h"
 

@@ -3,8 +3,7 @@
 #include "foundation/player_text.h"
 #include "foundation/time_utility.h"
 #include "net/ask.h"
-#include "net/net_call.h"
-#include "net/net_protocol.h"
+#include "net/codes/guild.h"
 #include "net/net_receive_manager.h"
 #include "ui/display/item_texts.h"
 

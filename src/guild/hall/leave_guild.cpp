@@ -5,7 +5,7 @@
 #include "guild/guild_panel.h"
 #include "guild/society_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/guild.h"
 #include "ui/dialogs/confirm_dlg.h"
 #include "ui/tips/weak_tip_ctrl.h"
 

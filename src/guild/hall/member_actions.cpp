@@ -4,7 +4,7 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "guild/guild_panel.h"
 #include "guild/society_manager.h"
-#include "net/net_protocol.h"
+#include "net/codes/guild.h"
 #include "player/player_info.h"
 #include "social/players/player_info_panel_controller.h"
 #include "ui/dialogs/confirm_dlg.h"

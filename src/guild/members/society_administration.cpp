@@ -6,7 +6,7 @@
 #include "guild/society_icon_ctrl.h"
 #include "guild/society_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/guild.h"
 #include "social/players/player_info_panel_controller.h"
 #include "ui/display/number_texts.h"
 #include "ui/lists/cells.h"

@@ -4,7 +4,7 @@
 #include "engine/core/checked.h"
 #include "guild/society_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/guild.h"
 #include "ui/display/game_texts.h"
 #include "ui/panels/ui_component.h"
 

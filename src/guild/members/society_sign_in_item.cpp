@@ -5,7 +5,7 @@
 #include "guild/society_manager.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/guild.h"
 #include "player/player_info.h"
 #include "society_sign_in_entity.pb.h"
 #include "ui/controls/red_point.h"

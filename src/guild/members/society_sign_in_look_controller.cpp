@@ -8,7 +8,7 @@
 #include "foundation/entries.h"
 #include "foundation/player_text.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/guild.h"
 
 namespace lordward {
 

@@ -2,7 +2,7 @@
 
 #include "campaign/challenge_test.h"
 #include "foundation/text_format.h"
-#include "net/net_call.h"
+#include "net/codes/guild.h"
 #include "net/net_cmd_manager.h"
 #include "net/net_receive_manager.h"
 #include "player/player_test.h"

@@ -4,7 +4,7 @@
 #include "foundation/text_format.h"
 #include "guild/society_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/guild.h"
 #include "player/player_info.h"
 #include "ui/navigation/goto_fuc_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"

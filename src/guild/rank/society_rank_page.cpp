@@ -10,8 +10,7 @@
 #include "guild/rank/society_rank_item_ctrl.h"
 #include "guild/society_manager.h"
 #include "net/ask.h"
-#include "net/net_call.h"
-#include "net/net_protocol.h"
+#include "net/codes/guild.h"
 #include "net/net_receive_manager.h"
 #include "social/rank_manager.h"
 

@@ -11,7 +11,7 @@
 #include "guild/members/society_sign_in_look_controller.h"
 #include "guild/society_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/guild.h"
 #include "player/player_info.h"
 #include "task_score_box_entity.pb.h"
 #include "ui/lists/cells.h"

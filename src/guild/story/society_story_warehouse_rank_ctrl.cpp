@@ -2,8 +2,7 @@
 
 #include "guild/society_manager.h"
 #include "net/ask.h"
-#include "net/net_call.h"
-#include "net/net_protocol.h"
+#include "net/codes/guild.h"
 #include "net/net_receive_manager.h"
 #include "ui/lists/cells.h"
 

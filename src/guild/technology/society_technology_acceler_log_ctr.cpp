@@ -8,9 +8,8 @@
 #include "foundation/player_text.h"
 #include "foundation/time_utility.h"
 #include "net/ask.h"
+#include "net/codes/guild.h"
 #include "net/game_manager.h"
-#include "net/net_call.h"
-#include "net/net_protocol.h"
 #include "ui/display/game_texts.h"
 
 namespace lordward {

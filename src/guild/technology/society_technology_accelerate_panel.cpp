@@ -10,7 +10,7 @@
 #include "items/knapsack_manager.h"
 #include "items/tips/get_path_tips.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/guild.h"
 #include "technology_entity.pb.h"
 #include "technology_speed_up_entity.pb.h"
 #include "ui/display/item_icons.h"

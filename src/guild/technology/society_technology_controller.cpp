@@ -10,7 +10,7 @@
 #include "guild/technology/society_technology_accelerate_panel.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/guild.h"
 #include "technology_entity.pb.h"
 #include "technology_level_entity.pb.h"
 #include "ui/controls/resource_ctrl.h"

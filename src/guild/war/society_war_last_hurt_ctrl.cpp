@@ -7,7 +7,7 @@
 #include "foundation/entries.h"
 #include "guild/society_manager.h"
 #include "guild/war/war_records.h"
-#include "net/net_call.h"
+#include "net/codes/guild.h"
 #include "pvp/pvp_battle_log_manager.h"
 #include "pvp/pvp_constants.h"
 #include "ui/display/game_texts.h"

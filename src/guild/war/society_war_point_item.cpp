@@ -4,7 +4,7 @@
 #include "guild/society_icon_ctrl.h"
 #include "guild/society_manager.h"
 #include "guild/war/war_point_panel_ctrl.h"
-#include "net/net_call.h"
+#include "net/codes/guild.h"
 #include "society_war_point_entity.pb.h"
 #include "ui/display/game_texts.h"
 #include "ui/display/number_texts.h"

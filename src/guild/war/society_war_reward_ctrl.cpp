@@ -8,7 +8,7 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "guild/society_icon_ctrl.h"
 #include "guild/society_manager.h"
-#include "net/net_call.h"
+#include "net/codes/guild.h"
 #include "rank_reward_entity.pb.h"
 #include "social/rank_manager.h"
 #include "society_war_point_reward_entity.pb.h"

@@ -3,7 +3,7 @@
 #include "config/global_config.h"
 #include "heroes/hero_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/heroes.h"
 #include "ui/display/number_texts.h"
 #include "ui/tips/weak_tip_ctrl.h"
 

@@ -9,7 +9,7 @@
 #include "heroes/ui/grow_show_tips_ctr.h"
 #include "items/equipment/equip_manager.h"
 #include "items/knapsack_manager.h"
-#include "net/net_protocol.h"
+#include "net/codes/items.h"
 #include "ui/controls/resource_ctrl.h"
 #include "ui/dialogs/confirm_dlg.h"
 #include "ui/navigation/goto_fuc_manager.h"

@@ -6,7 +6,7 @@
 #include "heroes/hero_manager.h"
 #include "heroes/ui/grow_show_tips_ctr.h"
 #include "heroes/ui/hero_detail_panel_ctrl.h"
-#include "net/net_protocol.h"
+#include "net/codes/heroes.h"
 
 namespace lordward {
 

@@ -15,7 +15,7 @@
 #include "heroes/ui/maybe_up.h"
 #include "items/hooks.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/heroes.h"
 #include "powers/atlases/star_atlas_mgr.h"
 #include "ui/controls/red_point.h"
 #include "ui/display/game_util.h"

@@ -14,7 +14,7 @@
 #include "heroes/ui/maybe_up.h"
 #include "heroes/ui/skill_tips_ctr.h"
 #include "items/knapsack_manager.h"
-#include "net/net_protocol.h"
+#include "net/codes/heroes.h"
 #include "ui/controls/help_controller.h"
 #include "ui/controls/red_point.h"
 #include "ui/navigation/goto_fuc_manager.h"

@@ -7,7 +7,7 @@
 #include "heroes/hero_manager.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/heroes.h"
 #include "ui/dialogs/confirm_num_dlg.h"
 #include "ui/items/reward_grid.h"
 #include "ui/tips/weak_tip_ctrl.h"

@@ -13,7 +13,7 @@
 #include "heroes/ui/grow_show_tips_ctr.h"
 #include "items/knapsack_manager.h"
 #include "items/tips/get_path_tips.h"
-#include "net/net_protocol.h"
+#include "net/codes/heroes.h"
 #include "tables/combat/attribute_dictionary.h"
 #include "ui/display/game_util.h"
 #include "ui/navigation/goto_fuc_manager.h"

@@ -10,7 +10,7 @@
 #include "heroes/ui/hero_detail_panel_ctrl.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/heroes.h"
 #include "ui/controls/red_point.h"
 #include "ui/display/game_util.h"
 

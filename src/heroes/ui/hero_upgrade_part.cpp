@@ -6,7 +6,7 @@
 #include "heroes/hooks.h"
 #include "heroes/ui/grow_show_tips_ctr.h"
 #include "items/knapsack_manager.h"
-#include "net/net_protocol.h"
+#include "net/codes/heroes.h"
 #include "ui/controls/red_point.h"
 #include "ui/controls/resource_ctrl.h"
 #include "ui/display/game_util.h"

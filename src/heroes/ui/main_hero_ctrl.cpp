@@ -10,7 +10,7 @@
 #include "heroes/ui/main_hero_talent_tips_ctrl.h"
 #include "items/knapsack_type.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/heroes.h"
 #include "player/player_manager.h"
 #include "powers/emblems/emblem_compound_panel_ctrl.h"
 #include "ui/controls/red_point.h"

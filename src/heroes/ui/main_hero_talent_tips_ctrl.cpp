@@ -8,7 +8,7 @@
 #include "heroes/ui/grow_show_tips_ctr.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/heroes.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
 #include "player_main_talent_level_entity.pb.h"

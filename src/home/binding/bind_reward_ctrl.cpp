@@ -3,7 +3,7 @@
 #include "base_entity.pb.h"
 #include "config/global_config.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/activities.h"
 #include "net/platform_meta_data.h"
 #include "net/session_manager.h"
 #include "publishing/mobile_sdk.h"

@@ -5,7 +5,7 @@
 #include "config/language_tool.h"
 #include "icon_entity.pb.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/activities.h"
 #include "net/session_manager.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"

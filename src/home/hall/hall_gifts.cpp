@@ -4,7 +4,7 @@
 #include "blue_vip_level_reward_entity.pb.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
-#include "net/net_protocol.h"
+#include "net/codes/editions.h"
 #include "player/player_info.h"
 #include "publishing/hall/qq_game_blue_gift_mgr.h"
 #include "publishing/hall/qq_game_mgr.h"

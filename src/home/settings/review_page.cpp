@@ -4,7 +4,7 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/activities.h"
 #include "publishing/game_platform.h"
 #include "publishing/other_sdk_mgr.h"
 #include "ui/items/item_cell.h"

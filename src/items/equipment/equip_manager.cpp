@@ -11,9 +11,8 @@
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
 #include "net/ask.h"
-#include "net/net_call.h"
+#include "net/codes/items.h"
 #include "net/net_cmd_manager.h"
-#include "net/net_protocol.h"
 
 namespace lordward {
 

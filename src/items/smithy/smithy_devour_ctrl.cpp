@@ -14,7 +14,7 @@
 #include "items/smithy/potentials.h"
 #include "items/smithy/smithy_equip_potential_ctrl.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/items.h"
 #include "ui/display/game_util.h"
 #include "ui/lists/cells.h"
 #include "ui/tips/weak_tip_ctrl.h"

@@ -7,7 +7,7 @@
 #include "items/equipment/equip_manager.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/items.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
 #include "publishing/videos/gg_type.h"

@@ -12,7 +12,7 @@
 #include "items/equipment/equip_manager.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/items.h"
 #include "ui/display/game_util.h"
 #include "ui/tips/weak_tip_ctrl.h"
 

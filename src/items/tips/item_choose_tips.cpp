@@ -4,7 +4,7 @@
 #include "config/language_tool.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/player.h"
 #include "ui/display/game_util.h"
 #include "ui/tips/weak_tip_ctrl.h"
 

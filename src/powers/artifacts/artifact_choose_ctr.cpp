@@ -9,7 +9,7 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "heroes/hero_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/powers.h"
 #include "powers/artifacts/artifact_panel_ctr.h"
 #include "ui/display/attribute_texts.h"
 #include "ui/display/stars.h"

@@ -16,9 +16,8 @@
 #include "game_config_artifact_talent.pb.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
-#include "net/net_call.h"
+#include "net/codes/powers.h"
 #include "net/net_cmd_manager.h"
-#include "net/net_protocol.h"
 #include "ui/display/game_texts.h"
 
 namespace lordward {

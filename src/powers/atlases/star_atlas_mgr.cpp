@@ -13,7 +13,7 @@
 #include "game_config_star_position.pb.h"
 #include "heroes/hero_manager.h"
 #include "items/knapsack_manager.h"
-#include "net/net_call.h"
+#include "net/codes/powers.h"
 #include "net/net_cmd_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"

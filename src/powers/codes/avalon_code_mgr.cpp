@@ -11,7 +11,7 @@
 #include "game_config_avalon_code_attr.pb.h"
 #include "game_config_avalon_code_skill.pb.h"
 #include "items/knapsack_manager.h"
-#include "net/net_call.h"
+#include "net/codes/powers.h"
 #include "net/net_cmd_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"
 

@@ -6,7 +6,7 @@
 #include "emblem_entity.pb.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/powers.h"
 #include "player/player_manager.h"
 #include "powers/emblems/emblem_change_panel_ctrl.h"
 #include "ui/display/item_texts.h"

@@ -7,7 +7,7 @@
 #include "config/language_tool.h"
 #include "holy_device_entity.pb.h"
 #include "items/knapsack_manager.h"
-#include "net/net_protocol.h"
+#include "net/codes/powers.h"
 #include "ui/controls/held_button.h"
 #include "ui/display/attribute_texts.h"
 #include "ui/tips/weak_tip_ctrl.h"

@@ -8,7 +8,7 @@
 #include "holy_device_entity.pb.h"
 #include "holy_device_level_entity.pb.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/powers.h"
 #include "powers/hallows/hallow_results.h"
 #include "ui/controls/red_point.h"
 #include "ui/display/colors.h"

@@ -11,7 +11,7 @@
 #include "foundation/make_manager.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "game_config_happy_lottery.pb.h"
-#include "net/net_call.h"
+#include "net/codes/shop.h"
 #include "net/net_cmd_manager.h"
 
 namespace lordward {

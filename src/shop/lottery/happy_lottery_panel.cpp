@@ -8,7 +8,7 @@
 #include "foundation/time_utility.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/shop.h"
 #include "shop/lottery/happy_lottery_mgr.h"
 #include "ui/controls/resource_ctrl.h"
 #include "ui/dialogs/cost_confirm_dlg.h"

@@ -6,10 +6,10 @@
 #include "foundation/make_manager.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "net/ask.h"
+#include "net/codes/login.h"
+#include "net/codes/shop.h"
 #include "net/game_manager.h"
-#include "net/net_call.h"
 #include "net/net_cmd_manager.h"
-#include "net/net_protocol.h"
 
 namespace lordward {
 

@@ -8,7 +8,7 @@
 #include "config/language_tool.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/shop.h"
 #include "publishing/videos/gg_type.h"
 #include "publishing/videos/video_placement.h"
 #include "shop/pandora/pandora_box_data_mgr.h"

@@ -3,7 +3,7 @@
 #include "base_entity.pb.h"
 #include "config/global_config.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/editions.h"
 #include "player/player_info.h"
 #include "publishing/game_platform.h"
 #include "ui/items/reward_grid.h"

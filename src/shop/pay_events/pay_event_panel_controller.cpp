@@ -5,7 +5,7 @@
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/shop.h"
 #include "pay_event_entity.pb.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"

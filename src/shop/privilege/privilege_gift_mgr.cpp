@@ -9,10 +9,9 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/time_utility.h"
 #include "net/ask.h"
+#include "net/codes/shop.h"
 #include "net/game_manager.h"
-#include "net/net_call.h"
 #include "net/net_cmd_manager.h"
-#include "net/net_protocol.h"
 #include "player/player_info.h"
 
 namespace lordward {

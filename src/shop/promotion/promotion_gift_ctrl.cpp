@@ -7,7 +7,7 @@
 #include "foundation/text_format.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/shop.h"
 #include "shop/promotion/promotion_gift_data.h"
 #include "shop/recharge/go_pay.h"
 #include "shop/recharge/recharge_manager.h"

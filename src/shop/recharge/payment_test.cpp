@@ -2,7 +2,7 @@
 
 #include "engine/core/test_data_folder.h"
 #include "home/play_steps.h"
-#include "net/net_protocol.h"
+#include "net/codes/shop.h"
 #include "server/world.h"
 
 namespace lordward {

@@ -6,7 +6,7 @@
 #include "foundation/make_manager.h"
 #include "foundation/player_text.h"
 #include "net/balancer.h"
-#include "net/net_protocol.h"
+#include "net/codes/shop.h"
 #include "net/session_manager.h"
 #include "player/player_info.h"
 #include "publishing/game_platform.h"

@@ -5,7 +5,7 @@
 #include "config/language_tool.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/shop.h"
 #include "shop/stamina/player_power_rep_manager.h"
 #include "ui/controls/resource_ctrl.h"
 #include "ui/dialogs/cost_confirm_dlg.h"

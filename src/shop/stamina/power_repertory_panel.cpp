@@ -7,7 +7,7 @@
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/shop.h"
 #include "shop/stamina/player_power_rep_manager.h"
 #include "shop/stamina/power_repertory_level_up_ctrl.h"
 #include "ui/controls/resource_ctrl.h"

@@ -7,7 +7,7 @@
 #include "config/language_tool.h"
 #include "items/knapsack_type.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/player.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
 #include "ui/dialogs/cost_confirm_dlg.h"

@@ -5,7 +5,7 @@
 #include "config/language_tool.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/shop.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
 #include "ui/controls/resource_ctrl.h"

@@ -3,7 +3,7 @@
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/shop.h"
 #include "shop/war_token/war_token_mgr.h"
 #include "ui/items/reward.h"
 #include "war_token_entity.pb.h"

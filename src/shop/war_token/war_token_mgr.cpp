@@ -13,9 +13,8 @@
 #include "game_config_war_token_grade.pb.h"
 #include "game_config_war_token_welfare.pb.h"
 #include "net/ask.h"
-#include "net/net_call.h"
+#include "net/codes/shop.h"
 #include "net/net_cmd_manager.h"
-#include "net/net_protocol.h"
 #include "net/platform_meta_data.h"
 #include "ui/tips/weak_tip_ctrl.h"
 

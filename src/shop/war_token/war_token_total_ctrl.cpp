@@ -4,7 +4,7 @@
 
 #include "config/language_tool.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/shop.h"
 #include "shop/war_token/war_token_mgr.h"
 #include "ui/lists/cells.h"
 #include "ui/tips/weak_tip_ctrl.h"

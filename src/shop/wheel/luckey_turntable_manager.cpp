@@ -9,7 +9,7 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/time_utility.h"
 #include "items/knapsack_manager.h"
-#include "net/net_call.h"
+#include "net/codes/shop.h"
 #include "net/net_cmd_manager.h"
 
 namespace lordward {

@@ -6,7 +6,7 @@
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
 #include "foundation/json_value.h"
-#include "net/net_call.h"
+#include "net/codes/social.h"
 #include "net/net_receive_manager.h"
 #include "social/chat/chat_panel_ctrl.h"
 #include "ui/lists/cells.h"

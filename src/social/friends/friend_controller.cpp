@@ -7,7 +7,7 @@
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
 #include "foundation/player_text.h"
-#include "net/net_protocol.h"
+#include "net/codes/social.h"
 #include "social/friends/friend_item.h"
 #include "ui/dialogs/confirm_dlg.h"
 #include "ui/navigation/opens.h"

@@ -7,7 +7,7 @@
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
 #include "foundation/json_value.h"
-#include "net/net_call.h"
+#include "net/codes/social.h"
 #include "net/net_receive_manager.h"
 #include "player/player_manager.h"
 #include "social/rank_manager.h"

@@ -6,7 +6,7 @@
 #include "foundation/make_manager.h"
 #include "foundation/qz_debug.h"
 #include "net/balancer.h"
-#include "net/net_protocol.h"
+#include "net/codes/login.h"
 #include "net/platform_meta_data.h"
 #include "net/session_manager.h"
 #include "net/socket_pinpon_manager.h"

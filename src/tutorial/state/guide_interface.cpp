@@ -3,7 +3,7 @@
 #include "foundation/make_manager.h"
 #include "foundation/qz_debug.h"
 #include "foundation/qz_msg_dispatcher.h"
-#include "net/net_protocol.h"
+#include "net/codes/player.h"
 #include "tutorial/data/base_guide_data_manager.h"
 #include "tutorial/guide_view.h"
 #include "tutorial/state/guide_manager.h"

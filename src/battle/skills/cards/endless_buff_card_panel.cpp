@@ -13,7 +13,7 @@
 #include "engine/core/tween.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/campaign.h"
 #include "player/player_info.h"
 
 namespace lordward {

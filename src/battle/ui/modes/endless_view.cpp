@@ -5,7 +5,7 @@
 #include "battle/ui/modes/mode_view.h"
 #include "battle/ui/view_hooks.h"
 #include "config/language_tool.h"
-#include "net/net_protocol.h"
+#include "net/codes/campaign.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {

@@ -14,7 +14,7 @@
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
 #include "items/knapsack_manager.h"
-#include "net/net_protocol.h"
+#include "net/codes/campaign.h"
 #include "star_chapter_wave_entity.pb.h"
 #include "story_chapter_wave_entity.pb.h"
 #include "ui/display/item_texts.h"

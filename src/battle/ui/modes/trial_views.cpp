@@ -12,7 +12,7 @@
 #include "hero_trial_wave_entity.pb.h"
 #include "items/knapsack_manager.h"
 #include "items/knapsack_type.h"
-#include "net/net_protocol.h"
+#include "net/codes/campaign.h"
 #include "player/player_info.h"
 #include "publishing/videos/gg_type.h"
 #include "trial_story_wave_entity.pb.h"

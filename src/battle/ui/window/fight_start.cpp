@@ -19,7 +19,7 @@
 #include "heroes/lord_power_manager.h"
 #include "lord_power_skill_entity.pb.h"
 #include "net/ask.h"
-#include "net/net_call.h"
+#include "net/codes/arena.h"
 #include "net/net_receive_manager.h"
 #include "player/player_info.h"
 #include "story_chapter_wave_entity.pb.h"

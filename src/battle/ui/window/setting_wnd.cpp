@@ -9,7 +9,7 @@
 #include "config/language_tool.h"
 #include "engine/core/handlers.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/campaign.h"
 #include "story_chapter_wave_entity.pb.h"
 #include "ui/display/item_texts.h"
 

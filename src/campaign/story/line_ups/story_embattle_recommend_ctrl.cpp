@@ -12,7 +12,7 @@
 #include "heroes/hero_item_ctrl.h"
 #include "heroes/hero_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/campaign.h"
 #include "story_chapter_wave_entity.pb.h"
 #include "ui/display/hero_texts.h"
 #include "ui/lists/cells.h"

@@ -6,7 +6,7 @@
 #include "foundation/player_text.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/campaign.h"
 
 namespace lordward {
 

@@ -5,7 +5,7 @@
 #include "drop_entity.pb.h"
 #include "foundation/json_value.h"
 #include "items/knapsack_manager.h"
-#include "net/net_call.h"
+#include "net/codes/campaign.h"
 #include "net/net_receive_manager.h"
 #include "ui/items/item_cell.h"
 #include "ui/navigation/goto_fuc_manager.h"

@@ -5,7 +5,7 @@
 #include "campaign/story/story_manager.h"
 #include "config/language_tool.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/campaign.h"
 #include "story_chapter_entity.pb.h"
 #include "tables/modes/story_ids.h"
 #include "ui/controls/red_point.h"

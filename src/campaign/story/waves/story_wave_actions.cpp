@@ -5,7 +5,7 @@
 #include "campaign/story/waves/story_wave_choose_controller.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/campaign.h"
 #include "player/player_info.h"
 #include "story_chapter_wave_entity.pb.h"
 #include "ui/tips/weak_tip_ctrl.h"

@@ -3,7 +3,7 @@
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
 #include "heroes/ui/grow_show_tips_ctr.h"
-#include "net/net_protocol.h"
+#include "net/codes/powers.h"
 
 namespace lordward {
 

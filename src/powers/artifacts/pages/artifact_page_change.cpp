@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "items/knapsack_manager.h"
-#include "net/net_protocol.h"
+#include "net/codes/powers.h"
 #include "ui/controls/help_controller.h"
 
 namespace lordward {

@@ -2,7 +2,7 @@
 
 #include "engine/ui/panel.h"
 #include "engine/ui/scroll_view.h"
-#include "net/net_protocol.h"
+#include "net/codes/powers.h"
 #include "powers/artifacts/artifact_choose_ctr.h"
 #include "ui/controls/red_point.h"
 

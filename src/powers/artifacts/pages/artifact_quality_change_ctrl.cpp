@@ -6,7 +6,7 @@
 #include "foundation/number_text.h"
 #include "foundation/text_format.h"
 #include "items/knapsack_manager.h"
-#include "net/net_protocol.h"
+#include "net/codes/powers.h"
 #include "publishing/game_platform.h"
 #include "ui/controls/help_controller.h"
 #include "ui/dialogs/confirm_dlg.h"

@@ -6,7 +6,7 @@
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
 #include "items/knapsack_manager.h"
-#include "net/net_protocol.h"
+#include "net/codes/powers.h"
 #include "powers/artifacts/artifact_growth.h"
 #include "ui/display/stars.h"
 

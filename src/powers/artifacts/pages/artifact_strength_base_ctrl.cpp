@@ -6,7 +6,7 @@
 #include "artifact_amulet_entity.pb.h"
 #include "config/language_tool.h"
 #include "items/knapsack_manager.h"
-#include "net/net_protocol.h"
+#include "net/codes/powers.h"
 #include "powers/artifacts/artifact_growth.h"
 #include "ui/controls/help_controller.h"
 #include "ui/tips/weak_tip_ctrl.h"

@@ -8,7 +8,7 @@
 #include "heroes/ui/grow_show_tips_ctr.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/powers.h"
 #include "powers/atlases/star_atlas_mgr.h"
 #include "ui/display/hero_texts.h"
 #include "ui/lists/cells.h"

@@ -4,7 +4,7 @@
 #include "heroes/ui/grow_show_tips_ctr.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/powers.h"
 #include "powers/atlases/ui/atlas_bonuses.h"
 #include "powers/atlases/ui/lighting_costs.h"
 #include "star_position_entity.pb.h"

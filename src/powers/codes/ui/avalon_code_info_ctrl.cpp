@@ -11,7 +11,7 @@
 #include "engine/core/checked.h"
 #include "foundation/text_format.h"
 #include "items/bag/knapsack_controller.h"
-#include "net/net_protocol.h"
+#include "net/codes/powers.h"
 #include "powers/codes/avalon_code_mgr.h"
 #include "powers/codes/ui/code_display.h"
 #include "ui/dialogs/attribute_ctrl.h"

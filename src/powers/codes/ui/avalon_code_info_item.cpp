@@ -4,7 +4,7 @@
 #include "config/language_tool.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/powers.h"
 #include "powers/codes/avalon_code_mgr.h"
 #include "powers/codes/ui/avalon_code_star_ctrl.h"
 #include "powers/codes/ui/code_display.h"

@@ -4,7 +4,7 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
-#include "net/net_protocol.h"
+#include "net/codes/powers.h"
 #include "powers/codes/avalon_code_mgr.h"
 #include "powers/codes/ui/code_active_and_up_ctrl.h"
 #include "powers/codes/ui/code_display.h"

@@ -5,7 +5,7 @@
 #include "foundation/text_format.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/powers.h"
 #include "powers/codes/avalon_code_mgr.h"
 #include "powers/codes/ui/code_display.h"
 #include "ui/controls/red_point.h"

@@ -4,7 +4,7 @@
 #include "engine/core/handlers.h"
 #include "foundation/json_value.h"
 #include "net/ask.h"
-#include "net/net_protocol.h"
+#include "net/codes/campaign.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
 #include "publishing/videos/gg_type.h"

@@ -1,0 +1,129 @@
+// The codes of the guild: what the client asks, and what the server tells.
+#pragma once
+
+namespace lordward::NetProtocol {
+
+inline constexpr int SOCIETY_WAR_POINT = 22428;
+inline constexpr int SOCIETY_WAR_DEF = 22429;
+inline constexpr int SOCIETY_WAR_FIGHT = 22430;
+inline constexpr int WAR_POINT_LIST = 22431;
+inline constexpr int SOCIETY_WAR_ACT_STATE = 22432;
+inline constexpr int SOCIETY_WAR_BUY_ACT = 22446;
+inline constexpr int SOCIETY_WAR_LOG = 22450;
+inline constexpr int JOIN_SOCIETY_BATTL_EREWARD = 22460;
+inline constexpr int SOCIETY_BATTLE_RANK_REWARD = 22461;
+inline constexpr int SOCIETY_WAR_TIME_RANK = 22470;
+inline constexpr int SOCIETY_WAR_RANK = 22471;
+inline constexpr int SOCIETY_WAR_MY_RANK = 22472;
+inline constexpr int ON_SUBMIT_SOCIETY_RESULT = 22480;
+inline constexpr int SOCIETY_WAR_BATTLE_REC = 22481;
+inline constexpr int ON_SOCIETY_CREATE = 22500;
+inline constexpr int ON_SOCIETY_LOAD = 22501;
+inline constexpr int ON_SOCIETY_LIST = 22502;
+inline constexpr int ON_SOCIETY_APPLY = 22503;
+inline constexpr int ON_SOCIETY_APPLY_OK = 22504;
+inline constexpr int ON_SOCIETY_APPLY_NO = 22505;
+inline constexpr int ON_SOCIETY_CHANGE = 22506;
+inline constexpr int ON_SOCIETY_APPLY_CANCEL = 22508;
+inline constexpr int ON_SOCIETY_TRANSFER_LORD = 22509;
+inline constexpr int ON_SOCIETY_DUTY_UP = 22510;
+inline constexpr int ON_SOCIETY_DUTY_DOWN = 22511;
+inline constexpr int ON_SOCIETY_WITHDRAW = 22512;
+inline constexpr int ON_SOCIETY_MEMBER_OUT = 22513;
+inline constexpr int ON_SOCIETY_APPLY_ALL_NOT = 22514;
+inline constexpr int ON_SOCIETY_APPLY_ALL_OK = 22515;
+inline constexpr int ON_SOCIETY_GIFE_LOAD = 22516;
+inline constexpr int ON_SOCIETY_GIFE_OPEN = 22517;
+inline constexpr int ON_SOCIETY_GIFE_ONE_OPEN = 22518;
+inline constexpr int ON_SOCIETY_TECHONLOGY_STUDY = 22519;
+inline constexpr int ON_SOCIETY_TECHONLOGY_ACCELERATE = 22520;
+inline constexpr int ON_SOCIETY_SIGN_IN_STATISTICS = 22521;
+inline constexpr int ON_SOCIETY_SIGN_IN = 22522;
+inline constexpr int ON_SOCIETY_LOG = 22523;
+inline constexpr int CHANGE_SOCIETY_NAME = 22524;
+inline constexpr int SOCIETY_BOX_REWARD = 22525;
+inline constexpr int ON_SOCIETY_TECHONLOGY_LOOK_UP_LOG = 22530;
+inline constexpr int ON_SOCIETY_GIFE_LOG = 22531;
+inline constexpr int ON_SOCIETY_STORY_LOAD_WAREHOUSE = 22532;
+inline constexpr int ON_SOCIETY_STORY_ALLOT_TO_MENBER = 22533;
+inline constexpr int ON_SOCIETY_WARE_HOUSE_ROCK_DETAIL = 22534;
+inline constexpr int ON_SOCIETY_WARE_HOUSE_ROCK_REWARD = 22535;
+inline constexpr int ON_SOCIETY_STORY_LOAD_BOSS_INFO = 22540;
+inline constexpr int ON_SOCIETY_STORY_SET_DOUBLE_DAMAGE_TIME = 22541;
+inline constexpr int ON_SOCIETY_STORY_SET_BOSS_LEVEL = 22542;
+inline constexpr int ON_SOCIETY_STORY_LOAD_BOX = 22550;
+inline constexpr int ON_SOCIETY_STORY_OPEN_BOX = 22551;
+inline constexpr int ON_SOCIETY_STORY_CLEAR_BOSS_DAMAGE_RANK = 22553;
+inline constexpr int ON_SOCIETY_STORY_LOAD_BOSS_DAMAGE_RANK = 22554;
+inline constexpr int ON_SOCIETY_BATTLE_START = 22555;
+inline constexpr int ON_SOCIETY_BOSS_GAME_START = 22555;
+inline constexpr int ON_SOCIETY_BATTLE_OVER = 22556;
+inline constexpr int ON_SOCIETY_BOSS_EMBATTLE = 22557;
+inline constexpr int ON_SOCIETY_LOAD_EMBATTLE_INFO = 22558;
+inline constexpr int ON_SOCIETY_STORY_BUY_BATTLE_COUNT = 22559;
+inline constexpr int ON_GET_SOCIETY_BOSS_BOX_REWARD = 22560;
+inline constexpr int SOCIETY_RANK = 22902;
+inline constexpr int OCCUPY_MINE = 23500;
+inline constexpr int LOAD_MINE_PAGE = 23501;
+inline constexpr int LOAD_MY_MINE = 23502;
+inline constexpr int LOAD_MINE_LOG = 23503;
+inline constexpr int LOAD_MINE_ENEMY = 23504;
+inline constexpr int DELETE_ENEMY_LOG = 23505;
+inline constexpr int LOAD_SOCIETY_MINE = 23506;
+inline constexpr int LOAD_MINE_INFO = 23507;
+inline constexpr int UPGRADE_MINE = 23508;
+inline constexpr int GET_BOX_REWARD = 23509;
+inline constexpr int GET_MINE_MSG = 23510;
+inline constexpr int MINE_FIGHT = 23511;
+
+}  // namespace lordward::NetProtocol
+
+namespace lordward::NetCall {
+
+inline constexpr int ON_LOAD_SOCIETY_INFO = 51200;
+inline constexpr int ON_LOAD_SOCIETY_LIST = 51201;
+inline constexpr int ON_ADD_SOCIETY_APPLY = 51202;
+inline constexpr int ON_ADD_SOCIETY_MENBER = 51204;
+inline constexpr int ON_REMOVE_SOCIETY_APPLY = 51205;
+inline constexpr int ON_SOCIETY_INFO_CHANGE = 51206;
+inline constexpr int ON_LOAD_SOCIETY_MY_APPLY = 51207;
+inline constexpr int ON_SOCIETY_APPLY_CANCEL = 51208;
+inline constexpr int ON_SOCIETY_MEMBER_DUTY_CHANGE = 51209;
+inline constexpr int ON_SOCIETY_MEMBER_DEL = 51210;
+inline constexpr int ON_SOCIETY_APPLY_ALL_DEL = 51211;
+inline constexpr int ON_SOCIETY_GIFE_ADD = 51213;
+inline constexpr int ON_SOCIETY_GIFE_LOAD = 51214;
+inline constexpr int ON_SOCIETY_GIFE_OPEN = 51215;
+inline constexpr int ON_SOCIETY_TECHNOLOGY_UPDATE = 51216;
+inline constexpr int ON_SOCIETY_LOG = 51218;
+inline constexpr int ON_SOCIETY_TECHNOLOGY_LOOK_UP_LOG = 51230;
+inline constexpr int ON_SOCIETY_TECHNOLOGY_GIFT_LOG = 51231;
+inline constexpr int ON_SOCIETY_STORY_LOAD_BOSS_INFO = 51240;
+inline constexpr int ON_SOCIETY_STORY_UPDATE_BOSS_INFO = 51241;
+inline constexpr int ON_SOCIETY_STORY_LOAD_BOX = 51250;
+inline constexpr int ON_SOCIETY_STORY_OPEN_BOX = 51251;
+inline constexpr int SOCIETY_EMBATTLE = 51255;
+inline constexpr int ON_SOCIETY_ASSETS_ADD = 51290;
+inline constexpr int ON_SOCIETY_ASSETS_REDUCE = 51291;
+inline constexpr int ON_SOCIETY_STORY_LOAD_WAREHOUSE = 51292;
+inline constexpr int ON_SOCIETY_STORY_ALLOT_TO_MENBER = 51294;
+inline constexpr int ON_SOCIETY_STORY_LOAD_BOSS_DAMAGE_RANK = 51295;
+inline constexpr int ON_SOCIETY_WARE_HOUSE_DATA_ROCK_DETAIL = 51296;
+inline constexpr int ON_SOCIETY_WARE_HOUSE_DATA_ROCK_DETAIL_UPDATE = 51297;
+inline constexpr int SOCIETY_RANK = 51702;
+inline constexpr int LOAD_MINE_PAGE = 53000;
+inline constexpr int UPDATE_MY_MINE = 53001;
+inline constexpr int UPDATE_MINE_LOG = 53002;
+inline constexpr int LOAD_MINE_ENEMY = 53003;
+inline constexpr int LOAD_SOCIETY_MINE = 53005;
+inline constexpr int UPDATE_CUR_MINE = 53006;
+inline constexpr int SOCIETY_WAR_POINT = 55000;
+inline constexpr int WAR_POINT_LIST = 55001;
+inline constexpr int SOCIETY_WAR_ACT_STATE = 55005;
+inline constexpr int SOCIETY_WAR_LOG = 55010;
+inline constexpr int SOCIETY_WAR_LOG_ADD = 55011;
+inline constexpr int SOCIETY_WAR_OCCUPY_POINT = 55011;
+inline constexpr int SOCIETY_WAR_POINT_MSG = 55020;
+inline constexpr int SOCIETY_WAR_RANK = 55030;
+
+}  // namespace lordward::NetCall
