@@ -1,11 +1,8 @@
 #include "player/player_info.h"
 
 #include "engine/core/guard.h"
-#include "foundation/entries.h"
-#include "foundation/json_utility.h"
 #include "foundation/make_manager.h"
 #include "foundation/ordo_coroutine.h"
-#include "foundation/player_text.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/time_utility.h"
 #include "net/game_manager.h"
@@ -20,21 +17,6 @@ namespace lordward {
 template class ISingletonManager<PlayerInfo>;
 
 namespace {
-
-void TakeInts(const JsonValue& json, std::string_view key, std::vector<int>& list) {
-    if (json.HasKey(key)) JsonUtility::CopyJsonToIntList(json.Get(key), list);
-}
-
-// One odd value leaves its own field as it is.
-void Take(const JsonValue& json, const char* key, int& field) {
-    Guard(key, [&] { field = json.Get(key).GetInt(); });
-}
-void Take(const JsonValue& json, const char* key, std::int64_t& field) {
-    Guard(key, [&] { field = json.Get(key).GetLong(); });
-}
-void Take(const JsonValue& json, const char* key, std::string& field) {
-    Guard(key, [&] { field = json.Get(key).GetString(); });
-}
 
 // Behind the greeting windows that are due in this frame.
 Routine DelayTip(GotoFucManager::Action action) {
@@ -58,74 +40,10 @@ void PlayerInfo::Clear() {
 
 void PlayerInfo::NetLoadInfo(const JsonValue& userJson) {
     Clear();
-    LoadOwnKeys(userJson);
-    Guard("times", [&] { LoadTimes(userJson); });
-    Guard("records", [&] { LoadRecords(userJson); });
-    TakeSteps(LoginSteps(), userJson);
+    TakeDataAtLogin(userJson);
 }
 
-void PlayerInfo::LoadOwnKeys(const JsonValue& json) {
-    Take(json, "isRecvBeginReward", isRecvBeginReward);
-    Take(json, "endlessCardRedPoint", firstGetBuffCard);
-    Take(json, "inviteCode", inviteCode);
-    Take(json, "gpId", GpId);
-    Guard("name", [&] { Name = PlayerText(json.Get("name")); });
-    Take(json, "areaId", AreaId);
-    Take(json, "icon", Icon);
-    Take(json, "iconFrame", HeadFrame);
-    Take(json, "moneyTotal", MoneyTotal);
-    Take(json, "exp", Exp);
-    Level = PlayerManager::Instance().GetPlayerLevel();
-    int vipScore = 0;
-    Take(json, "vipScore", vipScore);
-    SetVipScore(vipScore);
-    Take(json, "dailyVipScore", dailyVipScore);
-    Take(json, "continueLoginCount", continueLoginCount);
-    Take(json, "battleSword", battleSword);
-    Take(json, "currentTeamRoomId", currRoomId);
-    Take(json, "dailyBuyPpCount", dailyBuyPpCount);
-    Take(json, "societyDonationCount", SocietyDonationCount);
-    Take(json, "buyCoinCount", buyCoinCount);
-}
-
-void PlayerInfo::LoadTimes(const JsonValue& json) {
-    Take(json, "serverPublishTime", serverPublishTime);
-    Take(json, "createdAt", CreatedTime);
-    Take(json, "achieveWeekEndTime", achieveWeekEndTime);
-    Guard("onlineTime", [&] { onlineTime = json.Get("onlineTime").GetLong(); });
-    Take(json, "nextChatSpeakTime", nextChatSpeakTime);
-    const JsonValue recoverTime = json.Get("autoRecoverProp").Get("10010");
-    if (!recoverTime.IsNull()) nextRecoverPpTime = recoverTime.GetLong();
-    const JsonValue resetTime = json.Get("nextResetTime");
-    if (resetTime.IsNull()) return;
-    nextResetTime = resetTime.GetLong();
-    GameManager::Instance().StartRefreshTime();
-}
-
-void PlayerInfo::LoadRecords(const JsonValue& json) {
-    LoadIconFrameUnluck(json);
-    if (json.HasKey("iconFrameTime")) iconFrameTime = json.Get("iconFrameTime");
-    JsonUtility::CopyJsonToStrList(json.Get("boughtIapInfo"), boughtIapInfo);
-    mallStoreInfo.clear();
-    ForEachEntry(json.Get("mallStoreInfo"), [&](const JsonValue& good) {
-        UpdateStoreBuyedNum(good.Get("goodId").GetInt(), good.Get("boughtCount").GetInt());
-    });
-    if (!json.Get("onlineRevRecord").IsNull()) TakeInts(json, "onlineRevRecord", onlineRevRecord);
-    TakeInts(json, "physicPowerRecord", physicPowerTimeRecord);
-    TakeInts(json, "trialStoryUsedHero", trialStoryUsedHeroList);
-    if (!json.HasKey("physicPowerTimeInfo")) return;
-    PhyPowerTimeInfo.clear();
-    ForEachEntry(json.Get("physicPowerTimeInfo"), [&](const JsonValue& gift) {
-        PhyPowerTimeInfo.push_back(
-            {gift.Get("id").GetInt(), gift.Get("begin").GetInt(), gift.Get("end").GetInt()});
-    });
-}
-
-void PlayerInfo::LoadIconFrameUnluck(const JsonValue& json) {
-    TakeInts(json, "unlockIconFrames", unlockIconFrameList);
-}
-
-void PlayerInfo::PlayerInfoAdd(const JsonValue& push) { TakeSteps(UpdateSteps(), push.Get("data")); }
+void PlayerInfo::PlayerInfoAdd(const JsonValue& push) { TakeChangedData(push.Get("data")); }
 
 void PlayerInfo::SetVipScore(int score) {
     if (score == vipScore_) return;

@@ -76,15 +76,14 @@ class PlayerInfo : public ISingletonManager<PlayerInfo>, public UserEntity {
     // The new and the old level, when nothing else is to be shown first.
     Signal<int, int> LevelUpDel;
 
-    // Takes the login data, and hands each part to the feature that it belongs to (see login_steps.cpp).
+    // Takes the login data, and hands each part to the feature that it belongs to (see home/data_steps.cpp).
     void NetLoadInfo(const JsonValue& userJson);
-    // Takes a push with whatever has changed (see update_steps.cpp).
+    // Takes a push with whatever has changed.
     void PlayerInfoAdd(const JsonValue& push);
     // The total experience has changed: a new level is announced and shown.
     void UpdateExp(std::int64_t totalNum);
     void SetLevel(int level) { Level = level; }
     void Clear();
-    void LoadIconFrameUnluck(const JsonValue& json);
     // Tells the channel, once each, that the player is back on the second and on the seventh day.
     void CalculateRetained();
 
@@ -119,10 +118,6 @@ class PlayerInfo : public ISingletonManager<PlayerInfo>, public UserEntity {
     void SendGiftMsg(const std::string& code, NetDelegate success, NetDelegate fail);
 
   private:
-    void LoadOwnKeys(const JsonValue& json);
-    void LoadTimes(const JsonValue& json);
-    void LoadRecords(const JsonValue& json);
-
     int vipScore_ = -1;
     int vipLevel_ = -1;
 };
