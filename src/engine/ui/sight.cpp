@@ -90,7 +90,7 @@ void Sight::Watch() {
 
 bool Sight::HasOldPrice(const SceneObject* object) const {
     const PriceTag* price = PriceOf(object);
-    return price && (Touch::arePricesOld() || price->ChangedAt() > pressedAt_);
+    return price && (Touch::arePricesOld() || std::max(price->ChangedAt(), since_) > pressedAt_);
 }
 
 bool Sight::Has(const SceneObject* object, Vector2 position) const {

@@ -410,13 +410,17 @@ TEST_F(TouchTest, TwoCalmTapsOpenAWindowAndSpendNothingInIt) {
     SceneObject* draw = MakeBox("draw", MakePanel("free", root), {300, 0});
     BindClick(draw, [&] { ++draws; });
     Later(6);
-    for (int i = 0; i < 3; ++i) {
-        Tap({300, 0});
-        if (i == 0) SceneObject::Create("price", draw)->Add<PriceTag>();
+    Tap({300, 0});
+    Point({300, 0}, true);
+    SceneObject::Create("price", draw)->Add<PriceTag>();
+    Loop::Step(0.1f);
+    Point({300, 0}, false);
+    for (int i = 0; i < 2; ++i) {
         Later(3);
+        Tap({300, 0});
     }
     EXPECT_EQ(draws, 1) << "only the first one was free";
-    Later(7);
+    Later(10);
     Tap({300, 0});
     EXPECT_EQ(draws, 2) << "he taps calmly now, and has had the time to see the price";
 }
