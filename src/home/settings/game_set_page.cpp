@@ -43,7 +43,7 @@ void GameSetPage::ChooseButtons() {
     show(Report, true, notOpen);
     show(About, true, notOpen);
     show(Binding, hasOffers || isOversea, &GameSetPage::OpenBinding);
-    if (isOversea) btnArr[Binding]->GetBelow<Label>(true)->SetText(LanguageTool::GetText("account_lab"));
+    if (isOversea) btnArr[Binding]->GetBelow<Label>(true)->SetTextKey("account_lab");
     show(AccountCentre, hasOffers && PlatformMetaData::Instance().isThirdSDK,
          [] { MobileSDK::InvokeSDKMethod(SdkType::OpenUserCenter, ""); });
     show(BackToLogin, true, [] { KXSceneManager::GetInstance().Logout(); });
