@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/core/boxed.h"
 #include "engine/core/component.h"
 #include "engine/core/scene_object.h"
 

@@ -29,7 +29,7 @@ std::string Growth(const ItemBase& info, SmithyFunctionType tab) {
     return artifact.GetGradeText() + "  " + GameUtil::GetStarString(artifact.starLevel);
 }
 
-// What it gives, as far as there is room.
+// What a piece or an artifact gives, as far as there is room.
 std::string Attributes(const BattlePropList& props) {
     constexpr int most = 2;
     std::string text;

@@ -23,7 +23,7 @@ class ItemTipsBase : public PanelPart {
     FIELDS(PanelPart, stage, mItemName, mItemNum, mItemDesc, limitLevelValueLab, chooser)
 
     void SetInfo(int id, std::int64_t num, bool isShowBtn);
-    // The same item, with what the player has now. What he has chosen stays until their number changes.
+    // The same item, with what the player has now. What he has chosen stays until he has fewer.
     void ShowData() override;
 
   protected:
