@@ -49,7 +49,7 @@ TEST_F(CheatPanel, ChangesTheAccount) {
 TEST_F(CheatPanel, PlaysALogInWhichNothingIsLocked) {
     Play(
         "server fight\nwait PvpBattleResultPanel 300\nsleep 1\ntap closeBgBtn\nwait battleLogBtn 60\n"
-        "sleep 1\ntap battleLogBtn\n"
+        "sleep 1\ntype battleLogInput ../DebugConfig/PvpBattleLog\ntap battleLogBtn\n"
         "wait printBtn 60\nsleep 1.2\ntap rightGrid/stopBtn\nwait PvpBattleResultPanel 2\n");
 }
 

@@ -20,10 +20,8 @@ namespace {
 
 std::string FileOf(const std::string& name) {
     if (name.ends_with(".json")) return name;
-    if (name.empty()) {
-        return VornDataManager::GetStoredPath("PvpBattleLog", VornDataManager::DEBUG_CONFIG_FILE_FORMAT);
-    }
-    return VornDataManager::GetWritablePath(FormatText(PvpTestBattleLogManager::CONFIG_FILE_FORMAT, name));
+    return VornDataManager::GetWritablePath(FormatText(PvpTestBattleLogManager::CONFIG_FILE_FORMAT,
+                                                       name.empty() ? "GameConfigPvpArenaBattleLog" : name));
 }
 
 JsonValue Read(const std::string& name) {
