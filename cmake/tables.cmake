@@ -13,3 +13,13 @@ add_custom_command(
     DEPENDS encode_tables ${table_files} ${schema_files}
     VERBATIM)
 add_custom_target(tables ALL DEPENDS ${CMAKE_BINARY_DIR}/tables.stamp)
+
+# The names of all texts' keys, for config/language_constant.h.
+set(text_keys ${generated_dir}/text_keys.inc)
+file(GLOB text_files CONFIGURE_DEPENDS assets/texts/*.txt)
+add_custom_command(
+    OUTPUT ${text_keys}
+    COMMAND sed -n "s/^[a-z][a-z0-9_]*$/inline constexpr char \\U&\\E[] = \"&\";/w ${text_keys}" ${text_files}
+    DEPENDS ${text_files}
+    VERBATIM)
+target_sources(schemas PRIVATE ${text_keys})

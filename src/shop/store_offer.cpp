@@ -1,5 +1,6 @@
 #include "shop/store_offer.h"
 
+#include "config/language_constant.h"
 #include "config/language_tool.h"
 #include "player/player_info.h"
 #include "publishing/videos/gg_mgr.h"
@@ -47,7 +48,7 @@ std::string StoreOffer::Obstacle() const {
     if (shopHooks.towerStorey() < storey) return LanguageTool::GetText("need_pass_store_format", storey);
     if (guildLevel < 1) return "";
     const int own = shopHooks.guildLevel();
-    if (own < 1) return LanguageTool::GetText("no_coiety");
+    if (own < 1) return LanguageTool::GetText(LanguageConstant::NO_SOCIETY);
     return own < guildLevel ? LanguageTool::GetText("need_society_level_format", guildLevel) : "";
 }
 

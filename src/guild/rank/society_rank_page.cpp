@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/language_constant.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
@@ -52,7 +53,7 @@ void SocietyRankPage::OnPage(const JsonValue& reply) {
     myRankLab->SetText(rank > 0 ? std::to_string(rank) : LanguageTool::GetText("none_rank"));
     myLevelLab->SetText(SocietyManager::Instance().hasSociety()
                             ? LanguageTool::GetText("level_format", mine.Get("level").GetInt())
-                            : LanguageTool::GetText("no_coiety"));
+                            : LanguageTool::GetText(LanguageConstant::NO_SOCIETY));
     noneObj->SetActive(guilds_.empty());
     if (isFirst) return list->Init(Bind<&SocietyRankPage::FillRow>(this), int(guilds_.size()));
     list->UpdateCount(int(guilds_.size()));

@@ -3,6 +3,7 @@
 #include <array>
 
 #include "config/global_config.h"
+#include "config/language_constant.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
 #include "foundation/qz_msg_dispatcher.h"
@@ -133,7 +134,8 @@ void ChatPanelCtrl::OnPage(int page) {
 }
 
 void ChatPanelCtrl::SwitchPage(int page) {
-    if (page == Page::Society && !Chat().IsInSociety) return (void)WeakTipCtrl::CreateTip("no_coiety");
+    if (page == Page::Society && !Chat().IsInSociety)
+        return (void)WeakTipCtrl::CreateTip(LanguageConstant::NO_SOCIETY);
     if (page == Page::PrivateOut || page == Page::PrivateIn) {
         return privatePart->SwitchPage(page, Chat().CurPrivateChatPlayerGpid);
     }

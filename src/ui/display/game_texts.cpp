@@ -5,6 +5,7 @@
 
 #include "base_entity.pb.h"
 #include "config/global_config.h"
+#include "config/language_constant.h"
 #include "config/language_manager.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
@@ -18,7 +19,7 @@
 namespace lordward::GameUtil {
 
 std::string GetSocietyName(const std::string& name) {
-    return name.empty() ? LanguageManager::GetInstance().GetText("no_coiety") : name;
+    return name.empty() ? LanguageManager::GetInstance().GetText(LanguageConstant::NO_SOCIETY) : name;
 }
 
 std::string GetShortRank(int rank) { return rank > 0 ? std::to_string(rank) : "–"; }
