@@ -75,7 +75,7 @@ HolyDeviceInfo Hallow() {
     {"SmithyEquipPotentialPanel", [] { SmithyEquipPotentialCtrl::Create(BestPiece()); }},
     {"StarInfoPanel", [] { StarAtlasInfoCtrl::Create(Atlas().Id()); }},
     {"StarPositionPanel",
-     [] { StarPositionCtrl::Create(*StarAtlasMgr::Instance().GetStarPositions(Atlas().Id()).at(3)); }},
+     [] { StarPositionCtrl::Create(*StarAtlasMgr::Instance().GetStarPositionEntity(Atlas().Id(), 4)); }},
     {"SynthesisController", [] { SynthesisController::Create(21201); }},
 });
 

@@ -49,10 +49,7 @@ void StarAtlasMgr::Init() {
     }
     for (const auto& row : LoadTable<GameConfigStarAtlas>().root()) atlases_.push_back(&row);
     for (const auto& row : LoadTable<GameConfigStarPosition>().root()) {
-        Positions& positions = positions_[row.StarAtlasId()];
-        std::erase_if(positions,
-                      [&](const auto* other) { return other->StarPositionId() == row.StarPositionId(); });
-        positions.push_back(&row);
+        positions_[row.StarAtlasId()][row.StarPositionId()] = &row;
     }
 }
 
@@ -148,21 +145,19 @@ const StarAtlasEntity* StarAtlasMgr::GetStarAtlasEntity(int atlasId) const {
 
 const StarAtlasInfo* StarAtlasMgr::GetStarAtlasInfo(int atlasId) const { return Find(infos_, atlasId); }
 
-const StarAtlasMgr::Positions& StarAtlasMgr::GetStarPositions(int atlasId) const {
-    static const Positions none;
-    const Positions* positions = Find(positions_, atlasId);
+const StarAtlasMgr::PositionIndex& StarAtlasMgr::GetStarPositions(int atlasId) const {
+    static const PositionIndex none;
+    const PositionIndex* positions = Find(positions_, atlasId);
     return positions ? *positions : none;
 }
 
 const StarPositionEntity* StarAtlasMgr::GetStarPositionEntity(int atlasId, int positionId) const {
-    const Positions& positions = GetStarPositions(atlasId);
-    const auto position = std::ranges::find(positions, positionId, &StarPositionEntity::StarPositionId);
-    return position == positions.end() ? nullptr : *position;
+    return GetStarPositions(atlasId).Get(positionId);
 }
 
 int StarAtlasMgr::GetStarAltasTotalRatingNum(int atlasId) const {
     int rating = 0;
-    for (const StarPositionEntity* position : GetStarPositions(atlasId)) rating += RatingOf(*position);
+    for (const auto& [id, position] : GetStarPositions(atlasId)) rating += RatingOf(*position);
     return rating;
 }
 
@@ -183,9 +178,9 @@ bool StarAtlasMgr::IsOpenTab(const StarAtlasEntity& atlas) const {
 
 bool StarAtlasMgr::IsStarAtlasRedById(int atlasId) const {
     const StarAtlasInfo* info = GetStarAtlasInfo(atlasId);
-    return info && std::ranges::any_of(GetStarPositions(atlasId), [&](const StarPositionEntity* position) {
-               return !info->IsLit(position->StarPositionId()) &&
-                      KnapsackManager::Instance().IsCostEnough(position->Cost(), false);
+    return info && std::ranges::any_of(GetStarPositions(atlasId), [&](const auto& position) {
+               return !info->IsLit(position.first) &&
+                      KnapsackManager::Instance().IsCostEnough(position.second->Cost(), false);
            });
 }
 

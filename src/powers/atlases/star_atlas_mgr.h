@@ -60,7 +60,8 @@ class StarAtlasMgr : public ISingletonManager<StarAtlasMgr>, public IBaseManager
     const StarAtlasInfo* GetStarAtlasInfo(int atlasId) const;
     const std::map<int, StarAtlasInfo>& GetAllStarAtlasInfo() const { return infos_; }
     using Positions = std::vector<const StarPositionEntity*>;
-    const Positions& GetStarPositions(int atlasId) const;
+    using PositionIndex = RowIndex<int, const StarPositionEntity*>;
+    const PositionIndex& GetStarPositions(int atlasId) const;
     const StarPositionEntity* GetStarPositionEntity(int atlasId, int positionId) const;
     // The star rating that an atlas can take at all.
     int GetStarAltasTotalRatingNum(int atlasId) const;
@@ -83,7 +84,7 @@ class StarAtlasMgr : public ISingletonManager<StarAtlasMgr>, public IBaseManager
 
     std::map<int, RowIndex<int, const HeroAtlasEntity*>> heroAtlas_;
     std::vector<const StarAtlasEntity*> atlases_;
-    std::map<int, Positions> positions_;
+    std::map<int, PositionIndex> positions_;
     std::map<int, int> heroLevels_;
     std::map<int, StarAtlasInfo> infos_;
 };

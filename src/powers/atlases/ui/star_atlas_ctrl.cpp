@@ -70,11 +70,11 @@ void StarAtlasCtrl::ShowMap() {
     bgTexture->SetSprite(FormatText("star_atlas_{0}", atlasId_));
     const auto& positions = atlases.GetStarPositions(atlasId_);
     ShowCells(atlasParent, bollItem, positions,
-              [](StarAtlasBollItem& ball, const StarPositionEntity* position) { ball.Init(*position); });
+              [](StarAtlasBollItem& ball, const auto& position) { ball.Init(*position.second); });
     std::vector<Line> lines;
-    for (const StarPositionEntity* position : positions) {
-        for (int id : position->NextPositions()) {
-            if (const auto* next = atlases.GetStarPositionEntity(atlasId_, id))
+    for (const auto& [id, position] : positions) {
+        for (int nextId : position->NextPositions()) {
+            if (const auto* next = atlases.GetStarPositionEntity(atlasId_, nextId))
                 AddWay(lines, *position, *next);
         }
     }
