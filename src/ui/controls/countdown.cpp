@@ -18,10 +18,9 @@ void Countdown::Begin(std::int64_t end, Callback<void()> onOver) {
 }
 
 std::string Countdown::TextFor(std::int64_t left) const {
-    constexpr std::int64_t hour = 60 * 60, day = 24 * hour;
-    if (left >= day && !isExact) return TimeUtility::GetTimeText(left - left % hour);
-    const std::string clock = TimeUtility::ConvertTimeFromTimeSpan(left % day);
-    return left < day ? clock : TimeUtility::GetTimeText(left - left % day) + clock;
+    if (left < TimeUtility::day) return TimeUtility::ConvertTimeFromTimeSpan(left);
+    return isExact ? TimeUtility::GetDaysAndClock(left)
+                   : TimeUtility::GetTimeText(left - left % TimeUtility::hour);
 }
 
 void Countdown::Tick() {
