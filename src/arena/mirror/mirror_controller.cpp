@@ -152,7 +152,8 @@ void MirrorController::ShowMission() {
 void MirrorController::onGame() {
     if (!TeamEmbattleController::HasLineUp(PvpPlayId::Mirror)) return;
     AskWithMask(NetProtocol::MIRROR_START_BATTLE, {{"heroId", hero_->Id()}}, Bind(this, [this] {
-                    if (matchUp_) matchUp_->End();  // not after it: this window would take it for the return
+                    // Its end brings this window back, which isn't the return from the fight.
+                    if (matchUp_) matchUp_->End();
                     isBattleBack_ = true;
                     oldConfig_ = curConfig_;
                 }));
