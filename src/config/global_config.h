@@ -49,6 +49,8 @@ class GlobalConfig : public ISingletonManager<GlobalConfig>,
     int GetHeroTrialActivationCost(int activationCount) const;
 
   private:
+    void ReadMaps();
+
     SettingValues values_;
 };
 

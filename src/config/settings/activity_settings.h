@@ -4,11 +4,9 @@
 #include <string>
 #include <vector>
 
-#include "config/value_lists.h"
+#include "config/settings/setting_group.h"
 
 namespace lordward {
-
-class SettingValues;
 
 // Hours of the day in which a daily task gives stamina.
 struct PhysicPowerTimeInfo {
@@ -16,43 +14,42 @@ struct PhysicPowerTimeInfo {
 };
 
 // Activities, tasks and tutorial.
-struct ActivitySettings {
-    int sevenDayRankActivityPeriod = 0;
-    int sevenDayRankRemainDay = 0;
-    int barTaskInitCount = 0;               // most tasks at once
-    int barTaskRefreshMoneyCost = 0;        // diamonds
-    int operateEventRankMinScore_2001 = 0;  // least amount that ranks
-    int operateEventRankMinScore_2002 = 0;
-    int pandoraBoxSwitch = 1;
-    int treasurehuntIntegral = 10;   // score of one draw
-    int treasurehunt2Integral = 10;  // score of one draw
-    int hideFirstDayOnlineTab = 0;   // days, counted from the server's first
-    float guideHeroMoveSpeed = 0;
-    std::vector<int> weakGuideMainLineTask;
-    std::vector<int> achieveWeekSendHero;
-    std::vector<int> achieveWeekTabIcons;
-    std::vector<int> activityPanelTabIndex;
-    std::vector<std::string> achieveWeekTabName;
-    CostList& weekSupplementCost = NewList<CostList>();
-    CostList& useMoneyRefreshBarTask = NewList<CostList>();
-    CostList& timeLimitDesireCost1 = NewList<CostList>();
-    CostList& timeLimitDesireCost10 = NewList<CostList>();
-    CostList& addPrayTimesCost = NewList<CostList>();
-    CostList& timeLimitDesireCost1_2 = NewList<CostList>();
-    CostList& timeLimitDesireCost10_2 = NewList<CostList>();
-    CostList& addPrayTimesCost_2 = NewList<CostList>();
-    CostList& timeLimitDesireCost1_3 = NewList<CostList>();
-    CostList& timeLimitDesireCost10_3 = NewList<CostList>();
-    CostList& addPrayTimesCost_3 = NewList<CostList>();
-    RewardList& treasurehuntCount1 = NewList<RewardList>();
-    RewardList& treasurehuntCount10 = NewList<RewardList>();
-    RewardList& treasurehunt2Count1 = NewList<RewardList>();
-    RewardList& treasurehunt2Count10 = NewList<RewardList>();
-    RewardList& openServerReward = NewList<RewardList>();
+struct ActivitySettings : virtual SettingGroup {
+    SETTING(int, sevenDayRankActivityPeriod);
+    SETTING(int, sevenDayRankRemainDay);
+    SETTING(int, barTaskInitCount, 5);               // most tasks at once
+    SETTING(int, barTaskRefreshMoneyCost, 100);      // diamonds
+    SETTING(int, operateEventRankMinScore_2001, 1);  // least amount that ranks
+    SETTING(int, operateEventRankMinScore_2002, 1);
+    SETTING(int, pandoraBoxSwitch, 1);
+    int treasurehuntIntegral =
+        Setting("treasurehunt_integral", &treasurehuntIntegral, 0, 10);  // score of one draw
+    int treasurehunt2Integral =
+        Setting("treasurehunt2_integral", &treasurehunt2Integral, 0, 10);  // score of one draw
+    SETTING(int, hideFirstDayOnlineTab);  // days, counted from the server's first
+    SETTING(float, guideHeroMoveSpeed);
+    SETTING(std::vector<int>, weakGuideMainLineTask);
+    SETTING(std::vector<int>, achieveWeekSendHero);
+    SETTING(std::vector<int>, achieveWeekTabIcons);
+    SETTING(std::vector<int>, activityPanelTabIndex);
+    SETTING(std::vector<std::string>, achieveWeekTabName);
+    SETTING_LIST(CostList, weekSupplementCost);
+    SETTING_LIST(CostList, useMoneyRefreshBarTask);
+    SETTING_LIST(CostList, timeLimitDesireCost1);
+    SETTING_LIST(CostList, timeLimitDesireCost10);
+    CostList& addPrayTimesCost = SettingList<CostList>("wishCoinCost");
+    SETTING_LIST(CostList, timeLimitDesireCost1_2);
+    SETTING_LIST(CostList, timeLimitDesireCost10_2);
+    CostList& addPrayTimesCost_2 = SettingList<CostList>("wishCoinCost_2");
+    SETTING_LIST(CostList, timeLimitDesireCost1_3);
+    SETTING_LIST(CostList, timeLimitDesireCost10_3);
+    CostList& addPrayTimesCost_3 = SettingList<CostList>("wishCoinCost_3");
+    RewardList& treasurehuntCount1 = SettingList<RewardList>("treasurehunt_count1");
+    RewardList& treasurehuntCount10 = SettingList<RewardList>("treasurehunt_count10");
+    RewardList& treasurehunt2Count1 = SettingList<RewardList>("treasurehunt2_count1");
+    RewardList& treasurehunt2Count10 = SettingList<RewardList>("treasurehunt2_count10");
+    SETTING_LIST(RewardList, openServerReward);
     std::map<int, PhysicPowerTimeInfo> dailyTaskPhysicPowerTimeConfig;  // by id
-
-  protected:
-    void Read(const SettingValues& values);
 };
 
 }  // namespace lordward

@@ -3,50 +3,42 @@
 #include <string>
 #include <vector>
 
-#include "config/value_lists.h"
+#include "config/settings/setting_group.h"
 
 namespace lordward {
-
-class SettingValues;
-class JsonValue;
 
 // How many boxes a share of the damage earns.
 struct WildBossRewardRangeConfig {
     float start = 0, end = 0;
     int boxCount = 0;
-
-    explicit WildBossRewardRangeConfig(const JsonValue& json);
 };
 
 // World boss and wild boss.
-struct BossSettings {
-    int worldBossFightCoolingTime = 0;
-    int worldBossRecentDamageTime = 0;
-    int worldBossShowDisTime = 0;
-    int worldBossLastHurt = 0;
-    int worldBossBoxKeepTime = 0;
-    int worldBossOpenInvincibleTime = 0;
-    int wildBossFightCdTime = 0;
-    int wildBossOpenBoxCdTime = 0;
-    int wildBossMaxBoxCount = 0;
-    int wildBossOpenBoxMaxCost = 0;
-    int wildBossRewardBoxTopPlayers = 0;
-    int dragonBallTransformCount = 0;  // balls for one combination
-    std::vector<int> worldBossOpenRelation;
-    std::vector<int> pveWorldBossRatio;
-    std::vector<int> wildBossPeakPeriod;
-    std::vector<int> wildBossMaxUnlockBoxCostMoney;
-    std::vector<int> wildBossTop3Reward;
-    std::vector<int> wildBossFightBossCdCosList;
-    std::vector<std::vector<int>> worldBossOpenTime;
-    CostList& worldBossAssistRefreshCost = NewList<CostList>();
-    CostList& worldBossFastCoolingCost = NewList<CostList>();
-    CostList& redEnvelopeMiddleCost = NewList<CostList>();
-    CostList& redEnvelopeSeniorCost = NewList<CostList>();
+struct BossSettings : virtual SettingGroup {
+    SETTING(int, worldBossFightCoolingTime);
+    SETTING(int, worldBossRecentDamageTime);
+    SETTING(int, worldBossShowDisTime);
+    SETTING(int, worldBossLastHurt);
+    SETTING(int, worldBossBoxKeepTime);
+    SETTING(int, worldBossOpenInvincibleTime);
+    SETTING(int, wildBossFightCdTime);
+    SETTING(int, wildBossOpenBoxCdTime);
+    SETTING(int, wildBossMaxBoxCount);
+    SETTING(int, wildBossOpenBoxMaxCost);
+    SETTING(int, wildBossRewardBoxTopPlayers);
+    SETTING(int, dragonBallTransformCount, 3);  // balls for one combination
+    SETTING(std::vector<int>, worldBossOpenRelation);
+    SETTING(std::vector<int>, pveWorldBossRatio);
+    SETTING(std::vector<int>, wildBossPeakPeriod);
+    SETTING(std::vector<int>, wildBossMaxUnlockBoxCostMoney);
+    SETTING(std::vector<int>, wildBossTop3Reward);
+    SETTING(std::vector<int>, wildBossFightBossCdCosList);
+    SETTING(std::vector<std::vector<int>>, worldBossOpenTime);
+    SETTING_LIST(CostList, worldBossAssistRefreshCost);
+    SETTING_LIST(CostList, worldBossFastCoolingCost);
+    SETTING_LIST(CostList, redEnvelopeMiddleCost);
+    SETTING_LIST(CostList, redEnvelopeSeniorCost);
     std::vector<WildBossRewardRangeConfig> wildBossRewardRangeList;
-
-  protected:
-    void Read(const SettingValues& values);
 };
 
 }  // namespace lordward

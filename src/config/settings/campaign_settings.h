@@ -4,75 +4,73 @@
 #include <string>
 #include <vector>
 
-#include "config/value_lists.h"
+#include "config/settings/setting_group.h"
 #include "engine/core/math.h"
 #include "foundation/json_value.h"
 
 namespace lordward {
 
-class SettingValues;
-
 // Campaign and challenge modes.
-struct CampaignSettings {
-    int endlessOnHookEarningsFingerTime = 0;
-    int endlessCloisterSweepLevelLimit = 0;
-    int eliteChapterFightCount = 0;  // fights of each chapter
-    int purgatoryMonsterCdTime = 0;  // minutes
-    int magicTowerDefaultResetCount = 0;
-    int limitCloisterWave = 0;
-    int endlessActionTime = 0;
-    int endlessCloisterMonsterCountLimit = 0;
-    int endlessCloisterMaxHookTime = 0;
-    int endlessCloisterShowHookTime = 0;
-    int endlessCloisterMinHookTime = 0;
-    int storySweepMaxCount = 0;
-    int endlessTowerId = 0;
-    int trialLandMeanRatio = 0;
-    int endlessBuffCardDropRatio = 0;
-    int cloisterFirstPassRewardLevel = 0;
-    int cloisterOneKeyGetRewardCount = 0;
-    int endlessHpRatio = 0;
-    int magicTowerResetLayerLimit = 0;
-    int autoRecoverSpeedInfo_10043 = 0;
-    int heroTrialRedDot = 0;
-    int heroTrialAutoFightOpen = 0;
-    int randomCheckpointUpperLimitEnergy = 0;
-    int randomCheckpointBuyCount = 0;
-    bool isChaosStoryBtnOpen = false;
-    int chaosStoryOpenCondition = 0;  // story wave: chapter * 100 + wave
-    int chaoticBuyCountLimit = 0;
-    int chaoticEnergyMaxNum = 0;
-    int chaosStorySwitch = 1;
-    int starChapterInterval = 2;
-    int starConditionRefreshMaxCount = 10;
-    int timeTempleMaxBattleCount = 30;  // waves
-    int timeCultivationDailyRefreshCount = 5;
-    int timeCultivationMaxCount = 3;
-    std::vector<int> eliteChapterResetCost;
-    std::vector<int> endlessCloisterShowHookMonster;
-    std::vector<int> passLevelForDifficulty;
-    std::vector<int> passLevelForHell;
-    std::vector<int> passLevelForNightmare;
-    std::vector<int> endlessCloisterCdArea;
-    std::vector<int> trialHeroActiveCost;  // see GetHeroTrialActivationCost
-    std::vector<int> trialHeroActiveParams;
-    std::vector<int> starConditionRefreshCost;
-    std::vector<int> timeCultivationRefreshCostMoney;
-    std::vector<std::vector<int>> lostCloisterRewardTime;  // [from minute, to minute]
-    CostList& replaceChapterRewardCostInfo = NewList<CostList>();
-    CostList& chaoticBuyCountCost = NewList<CostList>();
-    RewardList& cloisterFirstPassReward = NewList<RewardList>();
-    CoordinateList& endlessTowerPositions = NewList<CoordinateList>();
-    std::vector<JsonValue> randomCheckpointEnergyPlan;  // "energy", "multiple"
-    std::vector<JsonValue> randomCheckpointTask;
-    JsonValue randomCheckpointRefreshCost;         // "type", "num"
-    JsonValue randomCheckpointRefreshConsumption;  // "type", "num"
-    JsonValue randomCheckpointEnergyCost;          // "type", "num"
-    JsonValue chapterFightMaxCount;
+struct CampaignSettings : virtual SettingGroup {
+    SETTING(int, endlessOnHookEarningsFingerTime);
+    SETTING(int, endlessCloisterSweepLevelLimit);
+    SETTING(int, eliteChapterFightCount, 3);    // fights of each chapter
+    SETTING(int, purgatoryMonsterCdTime, 240);  // minutes
+    SETTING(int, magicTowerDefaultResetCount, 1);
+    SETTING(int, limitCloisterWave);
+    SETTING(int, endlessActionTime);
+    SETTING(int, endlessCloisterMonsterCountLimit);
+    SETTING(int, endlessCloisterMaxHookTime);
+    SETTING(int, endlessCloisterShowHookTime);
+    int endlessCloisterMinHookTime = Setting("endlessCloisterHookGetRewardTime", &endlessCloisterMinHookTime);
+    SETTING(int, storySweepMaxCount);
+    SETTING(int, endlessTowerId);
+    SETTING(int, trialLandMeanRatio);
+    SETTING(int, endlessBuffCardDropRatio);
+    SETTING(int, cloisterFirstPassRewardLevel);
+    SETTING(int, cloisterOneKeyGetRewardCount);
+    SETTING(int, endlessHpRatio);
+    SETTING(int, magicTowerResetLayerLimit);
+    SETTING(int, autoRecoverSpeedInfo_10043);
+    SETTING(int, heroTrialRedDot);
+    SETTING(int, heroTrialAutoFightOpen);
+    SETTING(int, randomCheckpointUpperLimitEnergy);
+    SETTING(int, randomCheckpointBuyCount);
+    SETTING(bool, isChaosStoryBtnOpen, true);
+    SETTING(int, chaosStoryOpenCondition, 110509);  // story wave: chapter * 100 + wave
+    SETTING(int, chaoticBuyCountLimit);
+    SETTING(int, chaoticEnergyMaxNum);
+    SETTING(int, chaosStorySwitch, 1);
+    int starChapterInterval = Setting("starChapterInterval", &starChapterInterval, 0, 2);
+    int starConditionRefreshMaxCount =
+        Setting("starConditionRefreshMaxCount", &starConditionRefreshMaxCount, 0, 10);
+    int timeTempleMaxBattleCount =
+        Setting("timeTempleMaxBattleCount", &timeTempleMaxBattleCount, 0, 30);  // waves
+    int timeCultivationDailyRefreshCount =
+        Setting("timeCultivationDailyRefreshCount", &timeCultivationDailyRefreshCount, 0, 5);
+    int timeCultivationMaxCount = Setting("timeCultivationMaxCount", &timeCultivationMaxCount, 0, 3);
+    SETTING(std::vector<int>, eliteChapterResetCost);
+    SETTING(std::vector<int>, endlessCloisterShowHookMonster);
+    SETTING(std::vector<int>, passLevelForDifficulty);
+    SETTING(std::vector<int>, passLevelForHell);
+    SETTING(std::vector<int>, passLevelForNightmare);
+    SETTING(std::vector<int>, endlessCloisterCdArea);
+    SETTING(std::vector<int>, trialHeroActiveCost);  // see GetHeroTrialActivationCost
+    SETTING(std::vector<int>, trialHeroActiveParams);
+    SETTING(std::vector<int>, starConditionRefreshCost);
+    SETTING(std::vector<int>, timeCultivationRefreshCostMoney);
+    SETTING(std::vector<std::vector<int>>, lostCloisterRewardTime);  // [from minute, to minute]
+    SETTING_LIST(CostList, replaceChapterRewardCostInfo);
+    SETTING_LIST(CostList, chaoticBuyCountCost);
+    SETTING_LIST(RewardList, cloisterFirstPassReward);
+    CoordinateList& endlessTowerPositions = SettingList<CoordinateList>("pveEndlessTowerPositions");
+    SETTING(std::vector<JsonValue>, randomCheckpointEnergyPlan);  // "energy", "multiple"
+    SETTING(std::vector<JsonValue>, randomCheckpointTask);
+    SETTING(JsonValue, randomCheckpointRefreshCost);         // "type", "num"
+    SETTING(JsonValue, randomCheckpointRefreshConsumption);  // "type", "num"
+    SETTING(JsonValue, randomCheckpointEnergyCost);          // "type", "num"
+    SETTING(JsonValue, chapterFightMaxCount);
     std::map<int, std::map<int, Vector3>> storyMapPosition;  // chapter positions by map and chapter, from 1
-
-  protected:
-    void Read(const SettingValues& values);
 };
 
 }  // namespace lordward

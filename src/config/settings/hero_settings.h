@@ -3,37 +3,31 @@
 #include <string>
 #include <vector>
 
-#include "config/value_lists.h"
+#include "config/settings/setting_group.h"
 
 namespace lordward {
 
-class SettingValues;
-
 // Heroes and lord power.
-struct HeroSettings {
-    int heroStarStepCount = 0;      // steps of one star
-    int talentDefaultPoint = 0;     // talent points at lord level 1
-    int battleSworldBaseParam = 0;  // base of the battle power ...
-    int heroFiveAgrsTowerRatio = 0;
-    int heroFiveAgrsBattleRatio = 0;
-    int heroCommentMaxCount = 0;
-    int heroCommentTopCount = 0;
-    int heroCommentIndex = 0;
-    float LordPowerParam1 = 0;
-    int lordPowerMaxQuality = 0;
-    std::vector<int> heroDebrisTransCount;
-    std::vector<int> heroUpStarShowAttr;
-    std::vector<int> heroUpLevelShowAttr;
-    std::vector<int> heroUpGradeShowAttr;
-    std::vector<std::vector<int>> heroSkillTypes;
-    CostList& talentResetCostList = NewList<CostList>();
-    CostList& LordPowerStarUpCost1 = NewList<CostList>();
-    CostList& LordPowerStarUpCost2 = NewList<CostList>();
-    BattlePropList& battleSworldAttrParam =
-        NewList<BattlePropList>();  // ... and the weight of each attribute in it
-
-  protected:
-    void Read(const SettingValues& values);
+struct HeroSettings : virtual SettingGroup {
+    SETTING(int, heroStarStepCount, 5);    // steps of one star
+    SETTING(int, talentDefaultPoint, 10);  // talent points at lord level 1
+    SETTING(int, battleSworldBaseParam);   // base of the battle power ...
+    SETTING(int, heroFiveAgrsTowerRatio);
+    SETTING(int, heroFiveAgrsBattleRatio);
+    SETTING(int, heroCommentMaxCount);
+    SETTING(int, heroCommentTopCount);
+    SETTING(int, heroCommentIndex);
+    SETTING(float, LordPowerParam1);
+    SETTING(int, lordPowerMaxQuality, 5);
+    SETTING(std::vector<int>, heroDebrisTransCount);
+    SETTING(std::vector<int>, heroUpStarShowAttr);
+    SETTING(std::vector<int>, heroUpLevelShowAttr);
+    SETTING(std::vector<int>, heroUpGradeShowAttr);
+    SETTING(std::vector<std::vector<int>>, heroSkillTypes);
+    CostList& talentResetCostList = SettingList<CostList>("talentResetCost");
+    CostList& LordPowerStarUpCost1 = SettingList<CostList>("lordPowerStarUpCost1");
+    CostList& LordPowerStarUpCost2 = SettingList<CostList>("lordPowerStarUpCost2");
+    SETTING_LIST(BattlePropList, battleSworldAttrParam);  // ... and the weight of each attribute in it
 };
 
 }  // namespace lordward

@@ -3,41 +3,38 @@
 #include <string>
 #include <vector>
 
-#include "config/value_lists.h"
+#include "config/settings/setting_group.h"
 
 namespace lordward {
 
-class SettingValues;
-
 // Items, equipment and artifacts.
-struct ItemSettings {
-    int dailyPurifyCount = 0;
-    int maxArtifactStrengthenPoint = 0;  // 0: points don't recover
-    int autoRecoverSpeedInfo_10046 = 0;  // seconds for one strengthening point
-    int artifactComposeQualityLimit = 0;
-    int artifactSurmountEnable = 0;
-    int artifactLuckyCharmRate = 0;
-    int artifactSwitch = 1;
-    int batchRefiningMinTimes = 1;
-    int batchRefiningMaxTimes = 999;
-    int equipDevourQuality = 6;   // lowest quality that can devour
-    int artifactStarOpenLv = 50;  // player level
-    int devourOpenLv = 40;
-    int Openlimitofoptionalbox = 999;      // most boxes opened at once
-    int resetStarAtlasCdTime = 600;        // seconds
-    int resetAvalonCodeCdTime = 60;        // seconds
-    int resetAvalonCodeSkillCdTime = 60;   // seconds
-    float equipDecomposeStarRate = 0;      // share of the costs that comes back
-    float equipDecomposeStrengthRate = 0;  // share of the costs that comes back
-    float artifactGradeForgeRate = 0;
-    std::vector<int> equipUpStarCostList;
-    std::vector<int> getPathByEquip;
-    std::vector<int> artifactStrengthenPointBuyInfo;
-    std::vector<int> avalonCodeOption;
-    CostList& artifactStrengthenBaseCost = NewList<CostList>();
-
-  protected:
-    void Read(const SettingValues& values);
+struct ItemSettings : virtual SettingGroup {
+    SETTING(int, dailyPurifyCount);
+    SETTING(int, maxArtifactStrengthenPoint);  // 0: points don't recover
+    SETTING(int, autoRecoverSpeedInfo_10046);  // seconds for one strengthening point
+    SETTING(int, artifactComposeQualityLimit);
+    SETTING(int, artifactSurmountEnable);
+    SETTING(int, artifactLuckyCharmRate);
+    SETTING(int, artifactSwitch, 1);
+    SETTING(int, batchRefiningMinTimes, 1);
+    SETTING(int, batchRefiningMaxTimes, 999);
+    SETTING(int, equipDevourQuality, 6);  // lowest quality that can devour
+    int artifactStarOpenLv = Setting("artifact_star_open_lv", &artifactStarOpenLv, 50);  // player level
+    int devourOpenLv = Setting("devour_open_lv", &devourOpenLv, 0, 40);
+    int Openlimitofoptionalbox =
+        Setting("Openlimitofoptionalbox", &Openlimitofoptionalbox, 0, 999);  // most boxes opened at once
+    int resetStarAtlasCdTime = Setting("resetStarAtlasCdTime", &resetStarAtlasCdTime, 0, 600);    // seconds
+    int resetAvalonCodeCdTime = Setting("resetAvalonCodeCdTime", &resetAvalonCodeCdTime, 0, 60);  // seconds
+    int resetAvalonCodeSkillCdTime =
+        Setting("resetAvalonCodeSkillCdTime", &resetAvalonCodeSkillCdTime, 0, 60);  // seconds
+    SETTING(float, equipDecomposeStarRate, 0.8f);      // share of the costs that comes back
+    SETTING(float, equipDecomposeStrengthRate, 0.8f);  // share of the costs that comes back
+    SETTING(float, artifactGradeForgeRate);
+    SETTING(std::vector<int>, equipUpStarCostList);
+    SETTING(std::vector<int>, getPathByEquip);
+    SETTING(std::vector<int>, artifactStrengthenPointBuyInfo);
+    SETTING(std::vector<int>, avalonCodeOption);
+    SETTING_LIST(CostList, artifactStrengthenBaseCost);
 };
 
 }  // namespace lordward

@@ -4,68 +4,64 @@
 #include <string>
 #include <vector>
 
-#include "config/value_lists.h"
+#include "config/settings/setting_group.h"
 
 namespace lordward {
 
-class SettingValues;
-
 // Player, connection, advertisements and publishing editions.
-struct PlayerSettings {
-    int autoRecoverSpeedInfo_10010 = 30;  // seconds for one point of stamina
-    int changePlayerNameMoneyCost = 0;    // diamonds
-    int playerNameMaxLength = 0;
-    int playerNameMinLength = 0;
-    int buyCoinCostParam1 = 0;
-    int buyCoinCostParam2 = 0;
-    int buyCoinRewardParam1 = 0;
-    int buyCoinRewardParam3 = 0;
-    int heartRate = 30;          // seconds between two heartbeats
-    int socialShareState = 0;    // above 0: share buttons show
-    int quorinSocialSwitch = 0;  // 1: the partner's page shows
-    int videoCoinNum = 0;
-    int videoMaxNum = 0;
-    bool videoA_dOpen = false;
-    int watchA_dCount1 = 0;
-    int watchA_dCount3 = 0;
-    int watchA_dCount7 = 0;
-    int watchA_dCount13 = 0;
-    int watchA_dCount101 = 0;
-    int watchA_dCount102 = 0;
-    int watchA_dCount103 = 0;
-    int watchA_dCount104 = 0;
-    int a_dSpeedupTime = 0;
-    int a_dVideoCdTime = 0;
-    int blueVipHeros = 0;
-    float buyCoinRewardParam2 = 0;
-    std::string ordinaryQq;
-    std::string privacyPolicy = "https://lordward.example/privacy";    // address
-    std::string userAgreement = "https://lordward.example/agreement";  // address
-    std::string fanPageUrl;                                            // of the partner edition
-    std::vector<int> buyPpCost;
-    std::vector<int> buyGoldCost;
-    std::vector<int> quorinSdkLevelDot;  // player levels that the partner hears of
-    std::vector<int> loadingImage = {1, 2, 3,  4,  5,  6,  7,
-                                     8, 9, 10, 11, 12, 13, 14};  // numbers of the loading screen's pictures
-    std::vector<int> a_dReceiveCoinCount;
-    CostList& buyPpReward = NewList<CostList>();
-    RewardList& accountReward_1 = NewList<RewardList>();
-    RewardList& accountReward_2 = NewList<RewardList>();
-    RewardList& accountReward_3 = NewList<RewardList>();
-    RewardList& blueVipNewPlayerGift = NewList<RewardList>();
-    RewardList& superBlueVipDailyReward = NewList<RewardList>();
-    RewardList& blueYearVipDailyReward = NewList<RewardList>();
-    RewardList& hallNewPlayerGift = NewList<RewardList>();
-    RewardList& qqHallDailyReward = NewList<RewardList>();
-    RewardList& accountReward_101 = NewList<RewardList>();
-    RewardList& accountReward_102 = NewList<RewardList>();
-    RewardList& accountReward_103 = NewList<RewardList>();
+struct PlayerSettings : virtual SettingGroup {
+    SETTING(int, autoRecoverSpeedInfo_10010, 30);  // seconds for one point of stamina
+    SETTING(int, changePlayerNameMoneyCost, 100);  // diamonds
+    SETTING(int, playerNameMaxLength, 14);
+    SETTING(int, playerNameMinLength, 6);
+    SETTING(int, buyCoinCostParam1);
+    SETTING(int, buyCoinCostParam2);
+    SETTING(int, buyCoinRewardParam1);
+    SETTING(int, buyCoinRewardParam3);
+    SETTING(int, heartRate, 30);        // seconds between two heartbeats
+    SETTING(int, socialShareState, 1);  // above 0: share buttons show
+    SETTING(int, quorinSocialSwitch);   // 1: the partner's page shows
+    SETTING(int, videoCoinNum);
+    SETTING(int, videoMaxNum);
+    bool videoA_dOpen = Setting("videoAdOpen", &videoA_dOpen);
+    int watchA_dCount1 = Setting("watchAdCount_1", &watchA_dCount1);
+    int watchA_dCount3 = Setting("watchAdCount_3", &watchA_dCount3);
+    int watchA_dCount7 = Setting("watchAdCount_7", &watchA_dCount7);
+    int watchA_dCount13 = Setting("watchAdCount_13", &watchA_dCount13);
+    int watchA_dCount101 = Setting("watchAdCount_101", &watchA_dCount101);
+    int watchA_dCount102 = Setting("watchAdCount_102", &watchA_dCount102);
+    int watchA_dCount103 = Setting("watchAdCount_103", &watchA_dCount103);
+    int watchA_dCount104 = Setting("watchAdCount_104", &watchA_dCount104);
+    int a_dSpeedupTime = Setting("adSpeedupTime", &a_dSpeedupTime);
+    int a_dVideoCdTime = Setting("adVideoCdTime", &a_dVideoCdTime);
+    SETTING(int, blueVipHeros);
+    SETTING(float, buyCoinRewardParam2);
+    SETTING(std::string, ordinaryQq);
+    SETTING(std::string, privacyPolicy, "https://lordward.example/privacy");    // address
+    SETTING(std::string, userAgreement, "https://lordward.example/agreement");  // address
+    SETTING(std::string, fanPageUrl);                                           // of the partner edition
+    SETTING(std::vector<int>, buyPpCost);
+    SETTING(std::vector<int>, buyGoldCost);
+    SETTING(std::vector<int>, quorinSdkLevelDot);  // player levels that the partner hears of
+    std::vector<int> loadingImage =
+        Setting("loadingImage", &loadingImage, {},
+                {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14});  // numbers of the loading screen's pictures
+    std::vector<int> a_dReceiveCoinCount = Setting("adReceiveCoinCount", &a_dReceiveCoinCount);
+    SETTING_LIST(CostList, buyPpReward);
+    SETTING_LIST(RewardList, accountReward_1);
+    SETTING_LIST(RewardList, accountReward_2);
+    SETTING_LIST(RewardList, accountReward_3);
+    SETTING_LIST(RewardList, blueVipNewPlayerGift);
+    SETTING_LIST(RewardList, superBlueVipDailyReward);
+    SETTING_LIST(RewardList, blueYearVipDailyReward);
+    SETTING_LIST(RewardList, hallNewPlayerGift);
+    SETTING_LIST(RewardList, qqHallDailyReward);
+    SETTING_LIST(RewardList, accountReward_101);
+    SETTING_LIST(RewardList, accountReward_102);
+    SETTING_LIST(RewardList, accountReward_103);
     std::map<std::string, std::string> sceneMusicDic;  // see GetSceneMusic
-    std::vector<std::vector<int>> guideChangeNameChoices;
-    std::vector<std::vector<int>> guideChangeNameResult;
-
-  protected:
-    void Read(const SettingValues& values);
+    SETTING(std::vector<std::vector<int>>, guideChangeNameChoices);
+    SETTING(std::vector<std::vector<int>>, guideChangeNameResult);
 };
 
 }  // namespace lordward

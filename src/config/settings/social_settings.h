@@ -3,28 +3,23 @@
 #include <string>
 #include <vector>
 
-#include "config/value_lists.h"
+#include "config/settings/setting_group.h"
 
 namespace lordward {
 
-class SettingValues;
-
 // Friends, chat and rankings.
-struct SocialSettings {
-    int friendLimit = 0;          // most friends
-    int recvEnergyLimit = 0;      // stamina gifts a day
-    int chatLimitTime = 0;        // seconds after which messages are no longer kept
-    int chatContentMaxCount = 0;  // length of a message
-    int chatEasyMsgShowTime = 0;
-    int chatHeartBeatsFaster = 0;
-    int danmuMaxCount = 0;
-    int danmuLevelLimit = 0;  // player level from which bullet comments are open
-    int chatLevelLimit = 0;   // player level from which the chat is open
-    std::vector<int> rankingList;
-    CostList& msgDMCost = NewList<CostList>();
-
-  protected:
-    void Read(const SettingValues& values);
+struct SocialSettings : virtual SettingGroup {
+    SETTING(int, friendLimit, 1);           // most friends
+    SETTING(int, recvEnergyLimit, 1);       // stamina gifts a day
+    SETTING(int, chatLimitTime, 604800);    // seconds after which messages are no longer kept
+    SETTING(int, chatContentMaxCount, 30);  // length of a message
+    SETTING(int, chatEasyMsgShowTime);
+    SETTING(int, chatHeartBeatsFaster);
+    SETTING(int, danmuMaxCount);
+    SETTING(int, danmuLevelLimit, 50);  // player level from which bullet comments are open
+    SETTING(int, chatLevelLimit);       // player level from which the chat is open
+    SETTING(std::vector<int>, rankingList);
+    CostList& msgDMCost = SettingList<CostList>("danmuChatCost");
 };
 
 }  // namespace lordward

@@ -1,0 +1,40 @@
+// What a part of the settings derives from. Its members stand beside their keys and what they hold where the
+// table has none:
+//
+//     SETTING(int, heartRate, 30);                                          // the key is "heartRate"
+//     int watchCount = Setting("watchAdCount_1", &watchCount);              // one with another name
+//     int starChapterInterval = Setting("starChapterInterval", &starChapterInterval, 0, 2);
+//
+// The last one holds 2 until a table is loaded.
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "config/value_lists.h"
+
+namespace lordward {
+
+class SettingValues;
+
+class SettingGroup {
+  protected:
+    template <class Value>
+    Value Setting(const char* key, Value* member, Value missing, Value atFirst);
+    template <class Value>
+    Value Setting(const char* key, Value* member, Value missing = {}) {
+        return Setting(key, member, missing, missing);
+    }
+    template <class List>
+    List& SettingList(const char* key);
+
+    void ReadSettings(const SettingValues& values) const;
+
+  private:
+    std::vector<std::function<void(const SettingValues&)>> readers_;
+};
+
+#define SETTING(Type, name, ...) Type name = Setting<Type>(#name, &name __VA_OPT__(, ) __VA_ARGS__)
+#define SETTING_LIST(List, name) List& name = SettingList<List>(#name)
+
+}  // namespace lordward
