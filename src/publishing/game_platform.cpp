@@ -1,7 +1,5 @@
 #include "publishing/game_platform.h"
 
-#include <algorithm>
-
 #include "config/global_config.h"
 #include "engine/app/device.h"
 #include "foundation/json_utility.h"
@@ -24,10 +22,6 @@ namespace lordward {
 GamePlatform& GamePlatform::GetInstance() {
     static GamePlatform instance;
     return instance;
-}
-
-bool GamePlatform::IsOneOf(std::initializer_list<PlatformType> editions) {
-    return std::find(editions.begin(), editions.end(), GetPlatformType()) != editions.end();
 }
 
 void GamePlatform::Init() {

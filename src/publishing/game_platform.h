@@ -2,12 +2,11 @@
 // channel. What is native goes through MobileSDK.
 #pragma once
 
-#include <initializer_list>
 #include <map>
 #include <string>
 
 #include "net/platform_meta_data.h"
-#include "publishing/platform_type.h"
+#include "publishing/edition.h"
 
 namespace lordward {
 
@@ -34,42 +33,31 @@ class GamePlatform {
     static PlatformType GetPlatformType() {
         return static_cast<PlatformType>(PlatformMetaData::Instance().platformType);
     }
-    static bool IsTolvar() { return IsOneOf({PlatformType::Tolvar}); }
-    static bool IsHalvek() { return IsOneOf({PlatformType::Halvek}) || IsHalvekCW(); }
-    static bool IsHalvekYQ() { return IsOneOf({PlatformType::HalvekYQ}); }
-    static bool IsYYB() { return IsOneOf({PlatformType::Yyb}); }
-    static bool IsSelvora() { return IsOneOf({PlatformType::Selvora}); }
-    static bool IsGuoneiQuick() { return IsOneOf({PlatformType::GuoNei, PlatformType::GuoNeiMajia}); }
-    static bool IsGuoneiMajia() { return IsOneOf({PlatformType::GuoNeiMajia}); }
-    static bool IsHalvekBT() { return IsOneOf({PlatformType::HalvekBT}); }
-    static bool IsHalvekQQGame() { return IsOneOf({PlatformType::HalvekQQGame}); }
-    static bool IsHalvekSteam() { return IsOneOf({PlatformType::HalvekSteam}); }
-    static bool IsHalvek360Game() { return IsOneOf({PlatformType::Halvek360}); }
-    static bool IsPc() { return IsHalvekQQGame() || IsHalvekSteam() || IsHalvek360Game(); }
-    static bool IsHalvekIOSQuick() { return IsOneOf({PlatformType::HalvekIOS}); }
-    static bool IsHalvekCW() {
-        return IsOneOf({PlatformType::HalvekCW, PlatformType::HalvekIOS}) || IsHalvekYY() ||
-               IsHalvekZeroPointOne();
-    }
-    static bool IsHalvekYY() { return IsOneOf({PlatformType::HalvekYY, PlatformType::HalvekYYIOS}); }
-    static bool IsHalvekYYIOSQuick() { return IsOneOf({PlatformType::HalvekYYIOS}); }
-    static bool IsHalvekZeroPointOne() {
-        return IsHalvekTondel() || IsHalvekVarsk() || IsHalvekCorvane() || IsHalvekPlessa();
-    }
-    static bool IsHalvekTondel() {
-        return IsOneOf({PlatformType::HalvekTondel, PlatformType::HalvekTondelIOS});
-    }
-    static bool IsHalvekVarsk() { return IsOneOf({PlatformType::HalvekVarsk, PlatformType::HalvekVarskIOS}); }
-    static bool IsHalvekCorvane() {
-        return IsOneOf({PlatformType::HalvekCorvane, PlatformType::HalvekCorvaneIOS});
-    }
-    static bool IsHalvekPlessa() {
-        return IsOneOf({PlatformType::HalvekPlessa, PlatformType::HalvekPlessaIOS});
-    }
-    static bool IsDravinQuick() { return IsOneOf({PlatformType::DravinQuick}); }
-    static bool IsOstrel() { return IsOneOf({PlatformType::Ostrel}); }
-    static bool IsQZOversea() { return IsOneOf({PlatformType::QZOverseas}); }
-    static bool IsPemrick() { return IsOneOf({PlatformType::Pemrick}); }
+    static bool IsTolvar() { return Edition::Is(PlatformType::Tolvar); }
+    static bool IsHalvek() { return Edition::Is(Edition::publishers); }
+    static bool IsHalvekYQ() { return Edition::Is(PlatformType::HalvekYQ); }
+    static bool IsYYB() { return Edition::Is(PlatformType::Yyb); }
+    static bool IsSelvora() { return Edition::Is(PlatformType::Selvora); }
+    static bool IsGuoneiQuick() { return Edition::Is(Edition::quick); }
+    static bool IsGuoneiMajia() { return Edition::Is(PlatformType::GuoNeiMajia); }
+    static bool IsHalvekBT() { return Edition::Is(PlatformType::HalvekBT); }
+    static bool IsHalvekQQGame() { return Edition::Is(PlatformType::HalvekQQGame); }
+    static bool IsHalvekSteam() { return Edition::Is(PlatformType::HalvekSteam); }
+    static bool IsHalvek360Game() { return Edition::Is(PlatformType::Halvek360); }
+    static bool IsPc() { return Edition::Is(Edition::pc); }
+    static bool IsHalvekIOSQuick() { return Edition::Is(PlatformType::HalvekIOS); }
+    static bool IsHalvekCW() { return Edition::Is(Edition::partners); }
+    static bool IsHalvekYY() { return Edition::Is(Edition::yy); }
+    static bool IsHalvekYYIOSQuick() { return Edition::Is(PlatformType::HalvekYYIOS); }
+    static bool IsHalvekZeroPointOne() { return Edition::Is(Edition::zeroPointOne); }
+    static bool IsHalvekTondel() { return Edition::Is(Edition::tondel); }
+    static bool IsHalvekVarsk() { return Edition::Is(Edition::varsk); }
+    static bool IsHalvekCorvane() { return Edition::Is(Edition::corvane); }
+    static bool IsHalvekPlessa() { return Edition::Is(Edition::plessa); }
+    static bool IsDravinQuick() { return Edition::Is(PlatformType::DravinQuick); }
+    static bool IsOstrel() { return Edition::Is(PlatformType::Ostrel); }
+    static bool IsQZOversea() { return Edition::Is(PlatformType::QZOverseas); }
+    static bool IsPemrick() { return Edition::Is(PlatformType::Pemrick); }
 
     // Opens the edition's login. Its end moves the login manager on.
     void Login();
@@ -124,7 +112,6 @@ class GamePlatform {
     std::string tempServerIp;
 
   private:
-    static bool IsOneOf(std::initializer_list<PlatformType> editions);
     void ChangeIpAddress();
 
     bool isInitSDK = true;

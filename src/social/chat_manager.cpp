@@ -17,7 +17,7 @@
 #include "net/net_cmd_manager.h"
 #include "net/net_receive_manager.h"
 #include "player/player_info.h"
-#include "publishing/game_platform.h"
+#include "publishing/edition.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -235,9 +235,7 @@ void ChatManager::RedMsgByGpid(const std::string& gpid) {
 // Some editions ask for a VIP level, the others for a level.
 bool ChatManager::MaySpeak() {
     const PlayerInfo& player = PlayerInfo::Instance();
-    const bool isVarsk = GamePlatform::IsHalvekVarsk();
-    if (isVarsk || (GamePlatform::IsHalvekCW() && !GamePlatform::IsHalvekTondel())) {
-        const int least = isVarsk ? 11 : 6;
+    if (const int least = Edition::Current().vipLevelToTalk) {
         if (player.VipLevel() >= least) return true;
         WeakTipCtrl::Create(LanguageTool::GetText("chat_vip_limit_dialog", least));
         return false;
