@@ -1,6 +1,5 @@
 // In debug builds --show opens a panel in the running game: a server of its own lets in a player who has
 // played for months.
-#include <openssl/ssl.h>
 #include <unistd.h>
 
 #include <filesystem>
@@ -15,7 +14,6 @@
 #include "publishing/platform_type.h"
 #include "server/admin.h"
 #include "server/game_server.h"
-#include "server/people.h"
 #include "tools/editor/battle_editor_scene.h"
 
 namespace lordward {
@@ -30,9 +28,6 @@ struct Stage {
                                .testers = true}};
 
     Stage() {
-        // So that they end after the server.
-        OPENSSL_init_ssl(0, nullptr);
-        server::FindPerson("");
         // An earlier run with the same number may have crashed.
         fs::remove_all(folder);
         fs::create_directories(folder);
@@ -54,11 +49,11 @@ bool HasKit(int edition) { return edition != 0 && edition != int(PlatformType::H
 
 // The way to the template goes before the steps that were asked for. An editor needs no player, and keeps
 // what it saves.
-void ShowInGame(AppOptions& options) {
-    static Stage stage;
+std::shared_ptr<void> ShowInGame(AppOptions& options) {
+    const auto stage = std::make_shared<Stage>();
     const int edition = EditionOf(options);
     const bool isEditor = BattleEditorScene::Windows().contains(options.show);
-    const std::string file = stage.folder / "steps";
+    const std::string file = stage->folder / "steps";
     std::ofstream steps(file);
     if (isEditor) {
         BattleEditorScene::first = options.show;
@@ -66,7 +61,7 @@ void ShowInGame(AppOptions& options) {
         options.settings.emplace(options.settings.begin(), "isDebugMode", "true");
     } else {
         steps << EnterEdition(edition) << "open " << options.show << "\n";
-        options.data = stage.folder;
+        options.data = stage->folder;
     }
     steps << "wait " << options.show << " 60\nsleep 1\n";
     if (!options.steps.empty()) {
@@ -76,17 +71,19 @@ void ShowInGame(AppOptions& options) {
     }
     if (!options.shot.empty()) steps << "shot " << options.shot << "\nquit\n";
     options.headless |= !options.shot.empty();
-    Steps::SetServer(
-        [](const std::string& line) { std::cout << server::RunAdminLine(stage.server, line) << std::endl; });
+    Steps::SetServer([&server = stage->server](const std::string& line) {
+        std::cout << server::RunAdminLine(server, line) << std::endl;
+    });
     options.steps = file;
     for (const auto& [field, value] : std::initializer_list<std::pair<const char*, std::string>>{
-             {"slbLocalPort", std::to_string(stage.server.BalancerPort())},
+             {"slbLocalPort", std::to_string(stage->server.BalancerPort())},
              {"isThirdSDK", HasKit(edition) ? "true" : "false"},
              {"isUseLocalServer", "true"}}) {
         options.settings.emplace_back(field, value);
     }
     options.show.clear();
     options.shot.clear();
+    return stage;
 }
 
 [[maybe_unused]] const bool isReady = App::SetShow(&ShowInGame);

@@ -48,8 +48,8 @@ volatile std::sig_atomic_t signalled = 0;
 
 bool IsOver() { return signalled || Loop::IsQuitting(); }
 
-std::function<void(AppOptions&)>& Show() {
-    static std::function<void(AppOptions&)> show = [](AppOptions&) {};
+std::function<std::shared_ptr<void>(AppOptions&)>& Show() {
+    static std::function<std::shared_ptr<void>(AppOptions&)> show = [](AppOptions&) { return nullptr; };
     return show;
 }
 
@@ -209,7 +209,7 @@ void App::SetOnPause(std::function<void(bool)> function) { onPause = std::move(f
 
 void App::SetAwaitsReply(std::function<bool()> function) { awaitsReply = std::move(function); }
 
-bool App::SetShow(std::function<void(AppOptions&)> function) {
+bool App::SetShow(std::function<std::shared_ptr<void>(AppOptions&)> function) {
     Show() = std::move(function);
     return true;
 }
@@ -225,6 +225,7 @@ void App::HearSignals() {
 
 int App::Run(int count, const char* const* arguments, const std::function<void()>& start) {
     setenv("SDL_NO_SIGNAL_HANDLERS", "1", 0);  // else nothing but SDL hears them
+    std::shared_ptr<void> stage;
     try {
         AppOptions& options = AppOptions::Current() = AppOptions::Parse(count, arguments);
         if (options.help) {
@@ -234,7 +235,7 @@ int App::Run(int count, const char* const* arguments, const std::function<void()
         Packaged::SetFolder(options.assets);
         Pictures().Load(std::filesystem::path(Packaged::File("pictures/pictures")).parent_path());
         Scenes::SetBuilder(&Templates::BuildScene);
-        if (!options.show.empty()) Show()(options);
+        if (!options.show.empty()) stage = Show()(options);
         if (!options.draft.empty()) {
             std::cout << DraftTemplate(options.draft);
         } else if (!options.shot.empty()) {

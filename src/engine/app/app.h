@@ -2,6 +2,7 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 
 namespace lordward {
 
@@ -21,9 +22,9 @@ class App {
     // Without a window the clock doesn't wait, but while this is true each frame waits for what arrives from
     // outside: at most as long as a real one, or some seconds where the steps only wait, too.
     static void SetAwaitsReply(std::function<bool()> awaitsReply);
-    // How --show shows a template: may turn the options into those of a run that does it. Until then, and
-    // where it changes nothing, the template stands by itself.
-    static bool SetShow(std::function<void(AppOptions&)> show);
+    // How --show shows a template: may turn the options into those of a run that does it, and give what lives
+    // as long as the run. Until then, and where it changes nothing, the template stands by itself.
+    static bool SetShow(std::function<std::shared_ptr<void>(AppOptions&)> show);
 };
 
 }  // namespace lordward
