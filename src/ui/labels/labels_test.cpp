@@ -81,5 +81,11 @@ TEST_F(LabelsTest, LongTextsBreakBetweenCharactersAndKeepTheirColour) {
     EXPECT_EQ(Pieces(), (Strings{"0:a", "0:…"}));
 }
 
+TEST_F(LabelsTest, WhatNobodyCouldHaveWrittenIsCut) {
+    label->ContentLength = 600;
+    label->SetText(std::string(200000, 'a'));
+    EXPECT_LT(Pieces().size(), 100);
+}
+
 }  // namespace
 }  // namespace lordward

@@ -15,6 +15,8 @@ REGISTER_COMPONENT(UIMixLabel);
 namespace {
 
 constexpr int lineHeight = 30;
+// Each line costs labels of its own. Nobody writes this much, but a server may send more.
+constexpr std::size_t longestText = 3000;
 // Stands for a colour code while the text is cut. Nobody types it, and it never shows in a text.
 constexpr char placeholder = '\x01';
 constexpr std::string_view closingCode = "[-]";
@@ -58,7 +60,7 @@ void UIMixLabel::SetText(const std::string& text) {
     }
     text_ = text;
     line_ = 0;
-    std::string plain = TakeColorCodes(text);
+    std::string plain = TakeColorCodes(std::string_view(text).substr(0, longestText));
     std::string_view shown = ShownPart(plain);
     // Colours that were opened before it go on.
     WithColors(std::string_view(plain).substr(0, static_cast<std::size_t>(shown.data() - plain.data())));
