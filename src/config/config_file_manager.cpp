@@ -115,14 +115,17 @@ std::vector<ConfigFileItem> ConfigFileManager::GetDownloadList(const JsonValue& 
 }
 
 // Half a table can be read as well, and so can many another one. Only the digest tells.
-void ConfigFileManager::Store(const std::string& name, const std::string& body, bool isLastAttempt) const {
+Routine ConfigFileManager::Store(std::string name, std::string body, bool isLastAttempt) const {
     CheckTable(name, body);
     const std::string digest = Md5Sum::Encode(body), announced = At(announced_, name);
     const bool isAnnounced = IsDigest(announced, digest);
     if (!isAnnounced && (body.empty() || !isLastAttempt)) throw WrongData("this isn't the announced " + name);
     const char* format = configHooks.isUseByteConfig() ? VornDataManager::CONFIG_FILE_FORMAT
                                                        : VornDataManager::DEBUG_CONFIG_FILE_FORMAT;
-    if (!VornDataManager::WriteData(name, body, format)) throw std::runtime_error("it can't be stored");
+    // The tables are read next, from the disk.
+    const auto isStored = VornDataManager::WriteData(name, body, format);
+    while (!isStored.IsDone()) co_await NextFrame();
+    if (!isStored) throw std::runtime_error("it can't be stored");
     VornDataConfigManager::GetInstance().AddConfig({name, isAnnounced ? announced : digest});
 }
 
@@ -140,7 +143,7 @@ Routine ConfigFileManager::DownLoadConfigFile(std::string configFileName) {
             QZDebug::Log("code   :" + std::to_string(answer.status) +
                          "    httpError:" + (answer.status == 0 ? "True" : "False"));
             if (answer.status >= 200 && answer.status < 300) {
-                Store(configFileName, body, attempt + 1 == DOWNLOAD_CONFIG_RETRY_COUNT);
+                co_await Store(configFileName, body, attempt + 1 == DOWNLOAD_CONFIG_RETRY_COUNT);
                 co_return;
             }
         } catch (const std::exception& error) {

@@ -38,7 +38,7 @@ class ConfigFileManager : public Component {
     void ClearError() { isError_ = false; }
 
   private:
-    void Store(const std::string& name, const std::string& body, bool isLastAttempt) const;
+    Routine Store(std::string name, std::string body, bool isLastAttempt) const;
 
     std::string downloadUrl_;
     std::map<std::string, std::string> announced_;  // the digests of the tables to download

@@ -9,19 +9,22 @@
 #include <charconv>
 #include <cstring>
 #include <filesystem>
+#include <memory>
+#include <mutex>
 #include <stdexcept>
 #include <system_error>
 #include <vector>
 
+#include "engine/core/log.h"
 #include "foundation/digests.h"
+#include "foundation/executors.h"
 
 namespace fs = std::filesystem;
 
 namespace lordward {
 namespace {
 
-// Bytes that give whole cipher blocks as well as whole groups of base64 text, and the length of that text.
-constexpr std::size_t wholeBytes = 24;
+// The length of a text that holds whole groups of base64 text as well as whole cipher blocks.
 constexpr std::size_t wholeText = 32;
 // What a piece begins with: the text of nine bytes, which end with the enciphered block before it.
 constexpr std::size_t linkBytes = 9;
@@ -33,9 +36,12 @@ constexpr std::size_t piecesAhead = 4;
 // Of a file that is being written: "VornSession.qzs.1234.new", with the number of its process.
 constexpr char newEnding[] = ".new";
 
-void AddPadding(std::string& bytes) {
+std::string Encipher(std::string bytes) {
     const std::size_t padding = sizeof(DesBlock) - bytes.size() % sizeof(DesBlock);
     bytes.append(padding, static_cast<char>(padding));
+    DesBlock before = desStart;
+    EncipherDes(bytes, before);
+    return EncodeBase64(bytes);
 }
 
 void RemovePadding(std::string& bytes) {
@@ -65,12 +71,15 @@ std::string Decipher(const std::string& text, bool isLast) {
     throw std::system_error(errno, std::generic_category(), path);
 }
 
+struct OpenFile {
+    int number;
+    ~OpenFile() { close(number); }
+};
+
 // A renamed file is safe on disk only when its folder is, too.
 void SyncFolder(const fs::path& folder) {
-    const int file = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-    if (file < 0) return;
-    fsync(file);
-    close(file);
+    const OpenFile file{open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)};
+    fsync(file.number);
 }
 
 // The process in NAME.PROCESS.new; 0 for any other file.
@@ -86,6 +95,50 @@ pid_t WriterOf(const fs::path& path) {
 // Another client may share the folder. This one writes nothing yet.
 bool IsWriting(pid_t process) { return process != getpid() && (kill(process, 0) == 0 || errno != ESRCH); }
 
+void WriteNew(const std::string& path, std::string_view bytes) {
+    const OpenFile file{open(path.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600)};
+    if (file.number < 0) FailWithFile(path);
+    while (!bytes.empty()) {
+        const ssize_t written = write(file.number, bytes.data(), bytes.size());
+        if (written < 0 && errno != EINTR) FailWithFile(path);
+        if (written > 0) bytes.remove_prefix(written);
+    }
+    if (fsync(file.number) != 0) FailWithFile(path);
+}
+
+struct SavedFile {
+    std::string path;
+    FileForm form;
+    std::string bytes;
+};
+
+bool Write(const SavedFile& file) {
+    const fs::path folder = fs::path(file.path).parent_path();
+    const std::string newPath = file.path + "." + std::to_string(getpid()) + newEnding;
+    try {
+        fs::create_directories(folder);
+        WriteNew(newPath, file.form == FileForm::Plain ? file.bytes : Encipher(file.bytes));
+        if (rename(newPath.c_str(), file.path.c_str()) != 0) FailWithFile(file.path);
+        SyncFolder(folder);
+        return true;
+    } catch (const std::exception& error) {
+        unlink(newPath.c_str());
+        Log::Error("[VornUtility] Write file fail: " + file.path + ": " + error.what());
+        return false;
+    }
+}
+
+std::unique_ptr<Executors::IExecutor> disk = std::make_unique<Executors::ImmediateExecutor>();
+
+std::mutex lock;
+std::deque<std::shared_ptr<const SavedFile>> underWay;  // the newest first
+
+std::shared_ptr<const SavedFile> FindUnderWay(const std::string& path) {
+    std::lock_guard guard(lock);
+    const auto newest = std::ranges::find(underWay, path, [](const auto& file) { return file->path; });
+    return newest == underWay.end() ? nullptr : *newest;
+}
+
 }  // namespace
 
 void RemoveUnfinishedFiles(const std::string& folder) {
@@ -98,66 +151,54 @@ void RemoveUnfinishedFiles(const std::string& folder) {
     for (const fs::path& path : left) fs::remove(path, error);
 }
 
-StoredFileWriter::StoredFileWriter(const std::string& path, FileForm form)
-    : path_(path), newPath_(path + "." + std::to_string(getpid()) + newEnding), form_(form) {
-    fs::create_directories(fs::path(path).parent_path());
-    file_ = open(newPath_.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0600);
-    if (file_ < 0) FailWithFile(newPath_);
-}
-
-StoredFileWriter::~StoredFileWriter() {
-    if (file_ < 0) return;
-    close(file_);
-    unlink(newPath_.c_str());
-}
-
-void StoredFileWriter::Write(std::string_view bytes) {
-    if (form_ == FileForm::Plain) return WriteToFile(bytes);
-    while (!bytes.empty()) {
-        const std::string_view piece = bytes.substr(0, pieceSize);
-        bytes.remove_prefix(piece.size());
-        plain_ += piece;
-        const std::size_t whole = plain_.size() / wholeBytes * wholeBytes;
-        WriteEnciphered(plain_.substr(0, whole));
-        plain_.erase(0, whole);
+Executors::Future<bool> SaveFile(const std::string& path, FileForm form, std::string bytes) {
+    const auto file = std::make_shared<const SavedFile>(path, form, std::move(bytes));
+    {
+        std::lock_guard guard(lock);
+        underWay.push_front(file);
     }
+    return disk->Submit<bool>([file] {
+        const bool isWritten = Write(*file);
+        std::lock_guard guard(lock);
+        std::erase(underWay, file);
+        return isWritten;
+    });
 }
 
-void StoredFileWriter::Commit() {
-    if (form_ == FileForm::Enciphered) {
-        AddPadding(plain_);
-        WriteEnciphered(plain_);
-    }
-    if (fsync(file_) != 0) FailWithFile(newPath_);
-    if (rename(newPath_.c_str(), path_.c_str()) != 0) FailWithFile(path_);
-    close(file_);
-    file_ = -1;
-    SyncFolder(fs::path(path_).parent_path());
+SavingThread::SavingThread() { disk = std::make_unique<Executors::SingleThreadExecutor>(); }
+SavingThread::~SavingThread() { disk = std::make_unique<Executors::ImmediateExecutor>(); }
+
+bool IsSaving() {
+    std::lock_guard guard(lock);
+    return !underWay.empty();
 }
 
-void StoredFileWriter::WriteEnciphered(std::string bytes) {
-    EncipherDes(bytes, before_);
-    WriteToFile(EncodeBase64(bytes));
+void FinishSaving() {
+    disk->Submit<bool>([] { return true; }).GetResult();
 }
 
-void StoredFileWriter::WriteToFile(std::string_view bytes) {
-    while (!bytes.empty()) {
-        const ssize_t written = write(file_, bytes.data(), bytes.size());
-        if (written < 0 && errno != EINTR) FailWithFile(newPath_);
-        if (written > 0) bytes.remove_prefix(written);
-    }
+bool IsStored(const std::string& path) {
+    std::error_code trouble;  // a name may be too long, or the folder closed
+    return FindUnderWay(path) || fs::exists(path, trouble);
 }
 
 StoredFileReader::StoredFileReader(const std::string& path, FileForm form)
     : form_(form), text_(EncodeBase64(' ' + std::string(desStart.begin(), desStart.end()))) {
+    if (const auto saved = FindUnderWay(path)) {
+        plain_ = saved->bytes;
+        isAtEnd_ = true;
+        return;
+    }
     file_ = open(path.c_str(), O_RDONLY | O_CLOEXEC);
     if (file_ < 0) FailWithFile(path);
 }
 
-StoredFileReader::~StoredFileReader() { close(file_); }
+StoredFileReader::~StoredFileReader() {
+    if (file_ >= 0) close(file_);
+}
 
 std::size_t StoredFileReader::Read(char* into, std::size_t size) {
-    if (form_ == FileForm::Plain) return ReadFromFile(into, size);
+    if (form_ == FileForm::Plain && file_ >= 0) return ReadFromFile(into, size);
     while (taken_ == plain_.size()) {
         ReadAhead();
         if (ahead_.empty()) return 0;

@@ -1,15 +1,14 @@
 // The files that the client writes, in the form that they have on disk: as they are in a debug build, else
-// enciphered and written as base64 text. Both classes work in pieces, so that no file is held in memory
-// twice, and raise an error for whatever goes wrong.
+// enciphered and written as base64 text.
 #pragma once
 
 #include <cstddef>
 #include <deque>
 #include <future>
 #include <string>
-#include <string_view>
 
 #include "config/des.h"
+#include "foundation/future.h"
 
 namespace lordward {
 
@@ -18,30 +17,29 @@ enum class FileForm { Plain, Enciphered };
 // At start-up: ends what writers have left behind in a folder that were killed at their work.
 void RemoveUnfinishedFiles(const std::string& folder);
 
-// Writes beside the old file and takes its place at Commit: at any moment the old file or the new one is
-// there, whole. Without Commit the old one stays. Only its owner may read it: it can hold an account.
-class StoredFileWriter {
+// Takes the place of the old file: at any moment that one or the new one is there, whole. Only its owner may
+// read it: it can hold an account. Tells whether it was written, and logs why not; to ask waits for the disk.
+Executors::Future<bool> SaveFile(const std::string& path, FileForm form, std::string bytes);
+
+// While there is one, files are written on a thread of its own, in the order in which they were saved, and
+// nobody waits who doesn't ask. Its end waits for all of them.
+class SavingThread {
   public:
-    StoredFileWriter(const std::string& path, FileForm form);
-    ~StoredFileWriter();
-    StoredFileWriter(const StoredFileWriter&) = delete;
-    StoredFileWriter& operator=(const StoredFileWriter&) = delete;
-
-    void Write(std::string_view bytes);
-    void Commit();
-
-  private:
-    void WriteEnciphered(std::string bytes);
-    void WriteToFile(std::string_view bytes);
-
-    std::string path_;
-    std::string newPath_;
-    FileForm form_;
-    int file_ = -1;
-    std::string plain_;  // not yet written, too short to be enciphered by itself
-    DesBlock before_ = desStart;
+    SavingThread();
+    ~SavingThread();
+    SavingThread(const SavingThread&) = delete;
+    SavingThread& operator=(const SavingThread&) = delete;
 };
 
+// Whether anything is still being written, and waiting for it.
+bool IsSaving();
+void FinishSaving();
+
+// Whether there is a file to be read.
+bool IsStored(const std::string& path);
+
+// Reads what was saved last, in pieces, so that no file is held in memory twice. Raises an error for whatever
+// goes wrong.
 class StoredFileReader {
   public:
     StoredFileReader(const std::string& path, FileForm form);

@@ -114,7 +114,7 @@ void VornDataConfigManager::Init() {
     }
 }
 
-bool VornDataConfigManager::Save() const {
+Executors::Future<bool> VornDataConfigManager::Save() const {
     if (configHooks.isUseByteConfig()) {
         GameConfigConfigFile registry;
         for (const ConfigFileItem& file : files_) {

@@ -6,6 +6,8 @@
 #include <string>
 #include <vector>
 
+#include "foundation/future.h"
+
 namespace lordward {
 
 struct ConfigFileItem {
@@ -21,7 +23,7 @@ class VornDataConfigManager {
 
     // Reads the stored registry, else the packaged one.
     void Init();
-    bool Save() const;
+    Executors::Future<bool> Save() const;
 
     const ConfigFileItem* GetConfig(const std::string& configName) const;
     bool HasConfig(const std::string& configName) const { return GetConfig(configName) != nullptr; }

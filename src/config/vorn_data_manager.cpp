@@ -51,8 +51,7 @@ void Parse(pb::Message& into, StoredFileReader& file) {
 template <class Function>
 bool ReadStored(const std::string& filePath, Function&& read) {
     const std::string path = StoredPath(filePath);
-    std::error_code trouble;  // a name may be too long, or the folder closed
-    if (!fs::exists(path, trouble)) return false;
+    if (!IsStored(path)) return false;
     try {
         StoredFileReader file(path, CurrentForm());
         read(file);
@@ -60,20 +59,6 @@ bool ReadStored(const std::string& filePath, Function&& read) {
     } catch (const std::exception& error) {
         QZDebug::Log("[VornUtility] Load external data " + filePath + " fail");
         QZDebug::Log(std::string("[VornUtility] Load external data Error:") + error.what());
-        return false;
-    }
-}
-
-template <class Function>
-bool WriteStored(const std::string& filePath, Function&& write) {
-    const std::string path = StoredPath(filePath);
-    try {
-        StoredFileWriter file(path, CurrentForm());
-        write(file);
-        file.Commit();
-        return true;
-    } catch (const std::exception& error) {
-        Log::Error("[VornUtility] Write file fail: " + path + ": " + error.what());
         return false;
     }
 }
@@ -153,23 +138,24 @@ JsonValue VornDataManager::LoadJson(const std::string& filename, const std::stri
     return json;
 }
 
-bool VornDataManager::WriteData(const std::string& filename, const Message& record, const std::string& path) {
-    return WriteStored(PutName(path, filename), [&](StoredFileWriter& file) {
-        const std::string bytes = record.SerializeAsString();
-        // The library writes texts that it refuses to read.
-        const std::unique_ptr<Message> copy(record.New());
-        if (!copy->ParseFromString(bytes)) throw std::invalid_argument("the record couldn't be read again");
-        file.Write(bytes);
-    });
+VornDataManager::Answer VornDataManager::WriteData(const std::string& filename, const Message& record,
+                                                   const std::string& path) {
+    const std::string bytes = record.SerializeAsString();
+    // The library writes texts that it refuses to read.
+    const std::unique_ptr<Message> copy(record.New());
+    if (copy->ParseFromString(bytes)) return WriteData(filename, bytes, path);
+    Log::Error("[VornUtility] Write file fail: " + filename + ": the record couldn't be read again");
+    return Answer(false);
 }
 
-bool VornDataManager::WriteData(const std::string& filename, const JsonValue& json, const std::string& path) {
+VornDataManager::Answer VornDataManager::WriteData(const std::string& filename, const JsonValue& json,
+                                                   const std::string& path) {
     return WriteData(filename, JsonUtility::ToString(json), path);
 }
 
-bool VornDataManager::WriteData(const std::string& filename, const std::string& text,
-                                const std::string& path) {
-    return WriteStored(PutName(path, filename), [&](StoredFileWriter& file) { file.Write(text); });
+VornDataManager::Answer VornDataManager::WriteData(const std::string& filename, const std::string& text,
+                                                   const std::string& path) {
+    return SaveFile(StoredPath(PutName(path, filename)), CurrentForm(), text);
 }
 
 std::string VornDataManager::ProtobufToBase64String(const Message& record) {
@@ -193,6 +179,7 @@ void VornDataManager::RemoveConfigs() {
 }
 
 void VornDataManager::RemoveDirectory(const std::string& folder) {
+    FinishSaving();
     std::error_code error;
     fs::remove_all(GetWritablePath(folder), error);
     if (error) QZDebug::Log("[VornUtility] RemoveDirectory: " + folder + ": " + error.message());
@@ -200,6 +187,7 @@ void VornDataManager::RemoveDirectory(const std::string& folder) {
 
 void VornDataManager::RemoveFile(const std::string& configName, const std::string& path) {
     const std::string filePath = PutName(path, configName);
+    FinishSaving();
     std::error_code error;
     fs::remove(StoredPath(filePath), error);
     if (error) QZDebug::Log("[VornUtility] RemoveFile: fail to remove the file " + filePath);

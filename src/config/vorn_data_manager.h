@@ -2,7 +2,7 @@
 //
 //     const std::string logs = VornDataManager::DATA_LOG_FORMAT;
 //     auto session = VornDataManager::LoadExteralData<VornSession>("VornSession", logs);
-//     bool saved = VornDataManager::WriteData("VornSession", *session, logs);
+//     VornDataManager::WriteData("VornSession", *session, logs);
 //
 // A path is a format that takes the file's name, such as "Config/{0}". Stored files lie in the data folder,
 // packaged ones among the resources; LoadData looks for them in this order. What can't be read is logged and
@@ -13,6 +13,7 @@
 #include <optional>
 #include <string>
 
+#include "foundation/future.h"
 #include "foundation/json_value.h"
 
 namespace google::protobuf {
@@ -60,10 +61,12 @@ class VornDataManager {
     // Only a stored one.
     static std::optional<std::string> LoadExteralText(const std::string& filename, const std::string& path);
 
-    // Whether the file was written whole. If not, its old content is still there, and a log line tells why.
-    static bool WriteData(const std::string& filename, const Message& record, const std::string& path);
-    static bool WriteData(const std::string& filename, const JsonValue& json, const std::string& path);
-    static bool WriteData(const std::string& filename, const std::string& text, const std::string& path);
+    // Whether the file was written whole: to ask waits for the disk. If not, its old content is still there,
+    // and a log line tells why.
+    using Answer = Executors::Future<bool>;
+    static Answer WriteData(const std::string& filename, const Message& record, const std::string& path);
+    static Answer WriteData(const std::string& filename, const JsonValue& json, const std::string& path);
+    static Answer WriteData(const std::string& filename, const std::string& text, const std::string& path);
 
     // Removes all downloaded tables. The registry forgets them, so that the next login downloads them again.
     static void RemoveConfigs();

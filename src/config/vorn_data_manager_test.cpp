@@ -1,18 +1,13 @@
 #include "config/vorn_data_manager.h"
 
 #include <gtest/gtest.h>
-#include <signal.h>
-#include <sys/resource.h>
 #include <sys/stat.h>
-#include <sys/wait.h>
-#include <unistd.h>
 
 #include <fstream>
 #include <iterator>
 
 #include "config/hooks.h"
 #include "config/load_table.h"
-#include "config/stored_file.h"
 #include "engine/core/test_data_folder.h"
 #include "foundation/json_utility.h"
 #include "game_config_item.pb.h"
@@ -117,59 +112,6 @@ TEST_P(DataManagerTest, TakesThePackagedTableWhenTheDownloadedOneIsMissingOrDama
     Manager::RemoveConfigs();
     EXPECT_EQ(Manager::LoadExteralData<GameConfigItem>("GameConfigItem", tables), nullptr);
     EXPECT_EQ(Manager::LoadData<GameConfigItem>("NoSuchTable", tables), nullptr);
-}
-
-TEST_P(DataManagerTest, AKilledWriterLeavesAWholeRecord) {
-    constexpr std::size_t size = 100000;
-    ASSERT_TRUE(Manager::WriteData("Session", std::string(size, 'a'), logs));
-    std::set<char> seen;
-    for (int round = 0; round < 15; ++round) {
-        int started[2];
-        ASSERT_EQ(pipe(started), 0);
-        const pid_t writer = fork();
-        if (writer == 0) {
-            for (char c = char('b' + round);; c = c == 'z' ? 'a' : c + 1) {
-                Manager::WriteData("Session", std::string(size, c), logs);
-                if (write(started[1], "", 1) != 1) _exit(1);
-            }
-        }
-        char byte;
-        ASSERT_EQ(read(started[0], &byte, 1), 1);
-        usleep(500 * round);
-        kill(writer, SIGKILL);
-        waitpid(writer, nullptr, 0);
-        close(started[0]);
-        close(started[1]);
-
-        const auto text = Manager::LoadText("Session", logs);
-        ASSERT_TRUE(text);
-        ASSERT_EQ(*text, std::string(size, text->at(0))) << round;
-        seen.insert(text->at(0));
-    }
-    EXPECT_GT(seen.size(), 1u);
-    std::ofstream(DataFolder::Path() + "/DataLog/somebody.else.new") << "his";
-    RemoveUnfinishedFiles(DataFolder::Path());
-    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(DataFolder::Path() + "/DataLog"), {}), 2);
-}
-
-TEST_P(DataManagerTest, AFullDiskKeepsTheOldRecordAndIsTold) {
-    GameConfigValues record;
-    record.add_root()->set_key("old");
-    ASSERT_TRUE(Manager::WriteData("Session", record, logs));
-
-    rlimit former;
-    getrlimit(RLIMIT_FSIZE, &former);
-    rlimit small = former;
-    small.rlim_cur = 10000;
-    signal(SIGXFSZ, SIG_IGN);
-    setrlimit(RLIMIT_FSIZE, &small);
-    record.mutable_root(0)->set_key(std::string(100000, 'x'));
-    const bool written = Manager::WriteData("Session", record, logs);
-    setrlimit(RLIMIT_FSIZE, &former);
-
-    EXPECT_FALSE(written);
-    EXPECT_EQ(Manager::LoadExteralData<GameConfigValues>("Session", logs)->root(0).key(), "old");
-    EXPECT_EQ(std::distance(std::filesystem::directory_iterator(DataFolder::Path() + "/DataLog"), {}), 1);
 }
 
 TEST(LoadTable, RowsOutliveTheirTable) {

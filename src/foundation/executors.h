@@ -10,44 +10,15 @@
 #include <functional>
 #include <memory>
 #include <mutex>
-#include <stdexcept>
 #include <string>
 #include <thread>
 
 #include "engine/core/arrivals.h"
 #include "engine/core/log.h"
+#include "foundation/future.h"
 #include "foundation/qz_debug.h"
 
 namespace lordward::Executors {
-
-// Raised by the result of a call that failed or was cancelled, with the text of the error that caused it.
-struct ExecutionException : std::runtime_error {
-    explicit ExecutionException(std::exception_ptr cause);
-    std::exception_ptr delayedException;
-};
-
-template <class T>
-class Future {
-  public:
-    bool IsDone() const { return outcome_->isDone; }
-
-    // Waits until the call is done.
-    T GetResult() const {
-        outcome_->isDone.wait(false);
-        if (outcome_->exception) throw ExecutionException(outcome_->exception);
-        return outcome_->result;
-    }
-
-  private:
-    friend class IExecutor;
-
-    struct Outcome {
-        T result{};
-        std::exception_ptr exception;
-        std::atomic<bool> isDone = false;
-    };
-    std::shared_ptr<Outcome> outcome_ = std::make_shared<Outcome>();
-};
 
 class IExecutor {
   public:

@@ -14,6 +14,7 @@
 #include "boot/startup/start_client.h"
 #include "config/hooks.h"
 #include "config/language_manager.h"
+#include "config/stored_file.h"
 #include "engine/app/app.h"
 #include "engine/app/options.h"
 #include "engine/app/steps.h"
@@ -138,6 +139,7 @@ int Play(server::GameServer& server, const std::string& steps, const std::functi
     Log::SetListener([](Log::Level level, std::string_view line) {
         if (level >= Log::Level::Error) ADD_FAILURE() << line;
     });
+    const SavingThread saving;
     const int result = App::Run(static_cast<int>(arguments.size()), arguments.data(), [&] {
         StartClient();
         QZMsgDispatcher::RegisterMsg(SceneEvent::RESPONSE_EVENT, &CheckSpending);

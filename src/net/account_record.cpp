@@ -1,7 +1,5 @@
 #include "net/account_record.h"
 
-#include <filesystem>
-
 #include "config/stored_file.h"
 #include "config/vorn_data_manager.h"
 #include "engine/core/log.h"
@@ -15,7 +13,7 @@ std::string Path() { return VornDataManager::GetWritablePath("DataLog/VornAccoun
 }  // namespace
 
 std::unique_ptr<VornAccountEntity> LoadAccountRecord() try {
-    if (!std::filesystem::exists(Path())) return nullptr;
+    if (!IsStored(Path())) return nullptr;
     auto record = std::make_unique<VornAccountEntity>();
     if (!record->ParseFromString(StoredFileReader(Path(), FileForm::Enciphered).ReadAll())) return nullptr;
     return record;
@@ -24,14 +22,8 @@ std::unique_ptr<VornAccountEntity> LoadAccountRecord() try {
     return nullptr;
 }
 
-bool SaveAccountRecord(const VornAccountEntity& record) try {
-    StoredFileWriter file(Path(), FileForm::Enciphered);
-    file.Write(record.SerializeAsString());
-    file.Commit();
-    return true;
-} catch (const std::exception& error) {
-    Log::Error(std::string("The account record can't be written: ") + error.what());
-    return false;
+Executors::Future<bool> SaveAccountRecord(const VornAccountEntity& record) {
+    return SaveFile(Path(), FileForm::Enciphered, record.SerializeAsString());
 }
 
 }  // namespace lordward

@@ -3,13 +3,15 @@
 
 #include <memory>
 
+#include "foundation/future.h"
+
 class VornAccountEntity;
 
 namespace lordward {
 
 // None when nothing is remembered.
 std::unique_ptr<VornAccountEntity> LoadAccountRecord();
-// Tells whether it was written.
-bool SaveAccountRecord(const VornAccountEntity& record);
+// Tells whether it was written: to ask waits for the disk.
+Executors::Future<bool> SaveAccountRecord(const VornAccountEntity& record);
 
 }  // namespace lordward

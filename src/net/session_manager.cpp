@@ -62,10 +62,10 @@ void SessionManager::Setup() {
 
 void SessionManager::Save() {
     std::string record = entity_->SerializeAsString();
-    if (record == saved_) return;
-    if (VornDataManager::WriteData(recordFile, *entity_, VornDataManager::DATA_LOG_FORMAT)) {
-        saved_ = std::move(record);
-    }
+    const bool isLost = isSaved_.IsDone() && !isSaved_;
+    if (record == saved_ && !isLost) return;
+    isSaved_ = VornDataManager::WriteData(recordFile, *entity_, VornDataManager::DATA_LOG_FORMAT);
+    saved_ = std::move(record);
 }
 
 void SessionManager::ClearSession() {

@@ -10,6 +10,7 @@
 #include <string>
 #include <vector>
 
+#include "foundation/future.h"
 #include "net/notice_board.h"
 #include "net/server_list.h"
 
@@ -111,6 +112,7 @@ class SessionManager : public ServerList {
     void Setup();
     std::unique_ptr<VornSessionEntity> entity_;
     std::string saved_;  // the record as it was last written
+    Executors::Future<bool> isSaved_{true};
     NoticeBoard notices_;
     bool isForQA_ = false;
 };

@@ -39,7 +39,7 @@ void ApplicationManager::OnCreate() {
     entity_ =
         VornDataManager::LoadExteralData<VornApplicationEntity>(DATA_FILE, VornDataManager::DATA_LOG_FORMAT);
     if (!entity_) entity_ = std::make_unique<VornApplicationEntity>();
-    isSaved_ = !TrimSpace(GetUniqueId()).empty();
+    isSaved_ = Executors::Future(!TrimSpace(GetUniqueId()).empty());
     if (isSaved_) return;
     // A guest's role hangs on the identifier, and the session record holds it, too.
     const std::string known = SessionManager::SavedMacAddr();
@@ -63,12 +63,14 @@ const std::string& ApplicationManager::GetUniqueId() const { return entity_->Uni
 const std::string& ApplicationManager::GetLanguage() const { return entity_->Language(); }
 void ApplicationManager::SetLanguage(const std::string& suffix) { entity_->set_language(suffix); }
 void ApplicationManager::Save() {
-    isSaved_ |= VornDataManager::WriteData(DATA_FILE, *entity_, VornDataManager::DATA_LOG_FORMAT);
+    const bool wasSaved = isSaved_.IsDone() && isSaved_;
+    const auto isSaved = VornDataManager::WriteData(DATA_FILE, *entity_, VornDataManager::DATA_LOG_FORMAT);
+    if (!wasSaved) isSaved_ = isSaved;
 }
 
 bool ApplicationManager::KeepsUniqueId() {
     if (!isSaved_) Save();
-    return isSaved_;
+    return bool(isSaved_);
 }
 
 }  // namespace lordward

@@ -4,6 +4,7 @@
 #include <memory>
 #include <string>
 
+#include "foundation/future.h"
 #include "net/lasting_component.h"
 
 class VornApplicationEntity;
@@ -29,7 +30,7 @@ class ApplicationManager : public LastingComponent<ApplicationManager> {
 
   private:
     std::unique_ptr<VornApplicationEntity> entity_;
-    bool isSaved_ = false;  // at least once
+    Executors::Future<bool> isSaved_{false};  // at least once
 };
 
 }  // namespace lordward

@@ -154,7 +154,7 @@ void FillHooksOfUi() {
 bool AwaitsReply() {
     if (!SocketPinponManager::HasInstance()) return false;
     return SocketPinponManager::Instance().AwaitsReply() || SocketIOManager::Instance().AwaitsReply() ||
-           HttpRequest::AwaitsAnswer();
+           HttpRequest::AwaitsAnswer() || IsSaving();
 }
 
 }  // namespace
@@ -185,6 +185,8 @@ void StartClient() {
     App::SetMayQuit([] { return !GamePlatform::IsHalvekQQGame() || QQGameMgr::WantsToQuit(); });
     App::SetOnPause([](bool isPaused) {
         if (KXSceneManager::HasInstance()) KXSceneManager::GetInstance().OnApplicationPause(isPaused);
+        // Nobody sees the picture now, and the system may end the program.
+        if (isPaused) FinishSaving();
     });
     Scenes::Load(KXSceneManager::SCENE_STARTUP);
 }

@@ -54,7 +54,7 @@ void EditorFile::SetAside() const {
 }
 
 bool EditorFile::Save(const JsonValue& records) const {
-    return VornDataManager::WriteData(name, records, path);
+    return bool(VornDataManager::WriteData(name, records, path));
 }
 
 bool EditorFile::SaveBoth(const EditorFile& first, const JsonValue& firstRecords, const EditorFile& second,
