@@ -8,7 +8,7 @@ namespace lordward::server {
 constexpr int anyRequest = 29999;
 
 inline const Requests anyRequests([](RequestTable& on) {
-    on[anyRequest] = [](Session&, const Json&, Reply&) {};
+    on(anyRequest) = [](Session&, const Json&, Reply&) {};
 });
 
 }  // namespace lordward::server

@@ -4,10 +4,8 @@
 #include <iostream>
 
 #include "net/codes/login.h"
-#include "server/fields.h"
 #include "server/head_frames.h"
 #include "server/hero_growth.h"
-#include "server/open_features.h"
 #include "server/progress.h"
 
 namespace lordward::server {
@@ -65,22 +63,13 @@ std::string Dispatcher::Answer(Envelope& request, bool isBalancer) {
 }
 
 Json Dispatcher::Handle(Envelope& request) {
-    const Json* player = world_.Player(request.gpId);
     const SavedState asBefore = world_;
     const std::size_t told = world_.news.size();
     int status = UnknownError;
     try {
         Session session{world_, request.gpId, request.language};
         Reply reply;
-        const Handler* handler = handlers_.Find(request.code, session, request.fields);
-        if (!handler || !HasItsFields(request.code, request.fields)) {
-            std::cerr << "No such request: " << request.fields << std::endl;
-            throw Refusal{BadRequest};
-        }
-        if (player && !IsFeatureOpen(world_, request.code, PlayerLevel(*player, world_))) {
-            throw Refusal{BadRequest};
-        }
-        (*handler)(session, request.fields, reply);
+        handlers_.Find(request.code, session, request.fields)(session, request.fields, reply);
         request.gpId = session.gpId;
         if (world_.Player(session.gpId)) {
             WelcomeHeroes(session, reply);

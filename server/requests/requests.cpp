@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "game_config_function.pb.h"
 #include "game_config_player_level.pb.h"
 #include "net/codes/items.h"
 #include "net/codes/player.h"
@@ -106,6 +107,12 @@ int PlayerLevel(const Json& player, const World& world) {
 
 int PlayerLevel(const Session& session) { return PlayerLevel(session.Player(), session.world); }
 
+bool IsOpen(const Session& session, int function) {
+    const auto* row =
+        FindRow<GameConfigFunction>(session.world, [&](const auto& all) { return all.id() == function; });
+    return !row || PlayerLevel(session) >= row->openlevel();
+}
+
 std::int64_t GrownPoints(Json& player, const Growth& growth, std::int64_t now) {
     Json& time = player["autoRecoverProp"][std::to_string(growth.type)];
     const std::int64_t latest = now + growth.seconds;  // later only where the clock was ahead
@@ -169,32 +176,6 @@ void FillTickets(Json& player) {
         AddToBag(player, item.type, item.num - left);
         lapsing[type] = item.num;
     }
-}
-
-void RequestTable::Share(int code, IsOurs isOurs, Handler handler) {
-    shared_.emplace(code, std::pair(std::move(isOurs), std::move(handler)));
-}
-
-const Handler* RequestTable::Find(int code, const Session& session, const Json& in) const {
-    const auto [first, last] = shared_.equal_range(code);
-    for (auto shared = first; shared != last; ++shared) {
-        if (shared->second.first(session, in)) return &shared->second.second;
-    }
-    const auto found = handlers_.find(code);
-    return found == handlers_.end() ? nullptr : &found->second;
-}
-
-static std::vector<void (*)(RequestTable&)>& RequestFiles() {
-    static std::vector<void (*)(RequestTable&)> files;
-    return files;
-}
-
-Requests::Requests(void (*add)(RequestTable& on)) { RequestFiles().push_back(add); }
-
-RequestTable AllRequests() {
-    RequestTable on;
-    for (const auto add : RequestFiles()) add(on);
-    return on;
 }
 
 }  // namespace lordward::server

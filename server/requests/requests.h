@@ -1,8 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <functional>
-#include <map>
 #include <string>
 #include <utility>
 #include <vector>
@@ -10,6 +8,7 @@
 #include "net/codes/player.h"
 #include "server/item_types.h"
 #include "server/json.h"
+#include "server/requests/registration.h"
 #include "server/world.h"
 
 namespace lordward::server {
@@ -98,6 +97,8 @@ const Json* FindHero(const Json& player, const Json& heroId);
 // The level that the player's experience has reached.
 int PlayerLevel(const Json& player, const World& world);
 int PlayerLevel(const Session& session);
+// Whether that level has opened a function of the game (WndType).
+bool IsOpen(const Session& session, int function);
 
 // An item that grows back by one after so many seconds, while there are fewer than the most.
 struct Growth {
@@ -153,37 +154,6 @@ void TeachLord(Session& session, std::int64_t experience, Reply& out);
 // It may have a title of its own.
 void Write(Session& session, const char* letter, const std::vector<Item>& attached,
            const std::string& title = "");
-
-using Handler = std::function<void(Session& session, const Json& in, Reply& out)>;
-
-// What answers each request code.
-class RequestTable {
-  public:
-    Handler& operator[](int code) { return handlers_[code]; }
-
-    // Of a code that several features have, this one answers the requests that are its own.
-    using IsOurs = std::function<bool(const Session& session, const Json& in)>;
-    void Share(int code, IsOurs isOurs, Handler handler);
-
-    // Null for a code that nothing answers.
-    const Handler* Find(int code, const Session& session, const Json& in) const;
-
-  private:
-    std::map<int, Handler> handlers_;
-    std::multimap<int, std::pair<IsOurs, Handler>> shared_;
-};
-
-// Each file below this folder adds its handlers by itself:
-//
-//     const Requests requests([](RequestTable& on) {
-//         on[NetProtocol::CHANGE_USER_NAME] = Rename;
-//     });
-//
-// The keys that it adds to a player go to NewPlayer().
-struct Requests {
-    explicit Requests(void (*add)(RequestTable& on));
-};
-RequestTable AllRequests();
 
 // Whether a battle that ends, or an order that is paid, has begun today. If not, it takes none of what the
 // day allows.

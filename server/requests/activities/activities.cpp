@@ -493,21 +493,22 @@ void SendActivities(Session& session, Reply& out) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::OPERATIONAL_ACTIVITIES_INFO_LOAD] = [](Session& session, const Json&, Reply& out) {
+    on(NetProtocol::OPERATIONAL_ACTIVITIES_INFO_LOAD) = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::ON_OPERATE_LOAD, Campaigns(session));
     };
-    on[NetProtocol::OPERATIONAL_ACTIVITIES_RANK_LOAD] = [](Session& session, const Json& in, Reply& out) {
+    on(NetProtocol::OPERATIONAL_ACTIVITIES_RANK_LOAD, "eventId") = [](Session& session, const Json& in,
+                                                                      Reply& out) {
         out.Push(NetCall::ON_OPERATE_RANK,
                  AmountRanking(session, Number(in, "eventId", TopPayers, TopSpenders)));
     };
-    on[NetProtocol::LOAD_LONG_ACT] = [](Session& session, const Json&, Reply& out) {
+    on(NetProtocol::LOAD_LONG_ACT) = [](Session& session, const Json&, Reply& out) {
         CountOnlineTime(session, out);
         out.Push(NetCall::ON_LONG_TIME_LOAD, Lasting(session));
     };
-    on[NetProtocol::LOAD_FESTIVAL_ACT_LIST] = [](Session& session, const Json&, Reply& out) {
+    on(NetProtocol::LOAD_FESTIVAL_ACT_LIST) = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::ON_FESTIVAL_LOAD, Festivals(session));
     };
-    on[NetProtocol::GET_ACT_REWARD] = TakeStep;
+    on(NetProtocol::GET_ACT_REWARD, "eventId gear") = TakeStep;
 });
 
 }  // namespace lordward::server

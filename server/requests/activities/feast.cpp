@@ -66,10 +66,10 @@ void TakeWish(Session& session, const Json&, Reply& out) {
 }  // namespace
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::FEAST_UP_LEVEL] = RiseFeastLevel;
-    on[NetProtocol::FEAST_GET_REWARD] = TakeFeastReward;
-    on[NetProtocol::ON_SAVE_DESIRE] = SaveWish;
-    on[NetProtocol::ON_GET_DESIRE] = TakeWish;
+    on(NetProtocol::FEAST_UP_LEVEL) = RiseFeastLevel;
+    on(NetProtocol::FEAST_GET_REWARD, "level target") = TakeFeastReward;
+    on(NetProtocol::ON_SAVE_DESIRE, "item") = SaveWish;
+    on(NetProtocol::ON_GET_DESIRE) = TakeWish;
 });
 
 }  // namespace lordward::server

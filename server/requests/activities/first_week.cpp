@@ -9,7 +9,6 @@
 #include "game_config_sign_in.pb.h"
 #include "game_config_store_good.pb.h"
 #include "net/codes/activities.h"
-#include "server/open_features.h"
 #include "server/progress.h"
 #include "server/requests/activities/activities.h"
 #include "server/requests/social/ranking.h"
@@ -258,7 +257,7 @@ void PayRaces(Session& session) {
         if (!prize) continue;
         AddItems(left, Price(prize->rewardinfo()));
     }
-    if (IsFunctionOpen(session.world, WndType::SevenDayRank, PlayerLevel(session))) {
+    if (IsOpen(session, WndType::SevenDayRank)) {
         WriteLeft(session, WndType::SevenDayRank, left);
     }
 }
@@ -316,18 +315,18 @@ void SettleWeekRanks(Session& session) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::SEVEN_SIGN] = SignFirstDays;
-    on[NetProtocol::WEEK_SIGN] = SignWeekday;
-    on[NetProtocol::MAKE_UP_SIGN] = MakeUp;
-    on[NetProtocol::ON_MONTHLY_SIGNIN] = SignMonth;
-    on[NetProtocol::ON_GET_OPEN_SERVER_ONLINE] = TakeOnlineGift;
-    on[NetProtocol::SEVEN_ACHIEVE] = TakeGoal;
-    on[NetProtocol::GET_SERVEN_ACHIEVE_BOX] = OpenWeekBox;
-    on[NetProtocol::SEVEN_RANK_LOAD] = [](Session& session, const Json&, Reply& out) {
+    on(NetProtocol::SEVEN_SIGN) = SignFirstDays;
+    on(NetProtocol::WEEK_SIGN) = SignWeekday;
+    on(NetProtocol::MAKE_UP_SIGN, "weekDay") = MakeUp;
+    on(NetProtocol::ON_MONTHLY_SIGNIN) = SignMonth;
+    on(NetProtocol::ON_GET_OPEN_SERVER_ONLINE, "gear") = TakeOnlineGift;
+    on(NetProtocol::SEVEN_ACHIEVE, "id") = TakeGoal;
+    on(NetProtocol::GET_SERVEN_ACHIEVE_BOX, "id") = OpenWeekBox;
+    on(NetProtocol::SEVEN_RANK_LOAD) = [](Session& session, const Json&, Reply& out) {
         SendRaces(session, out);
     };
-    on[NetProtocol::GET_SEVEN_RANK] = SendTop;
-    on[NetProtocol::GET_SEVEN_RANK_REWARD] = TakeRankReward;
+    on(NetProtocol::GET_SEVEN_RANK, "rankType") = SendTop;
+    on(NetProtocol::GET_SEVEN_RANK_REWARD, "rankType") = TakeRankReward;
 });
 
 }  // namespace lordward::server

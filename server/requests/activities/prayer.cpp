@@ -4,7 +4,6 @@
 
 #include "game_config_task_score_box.pb.h"
 #include "net/codes/activities.h"
-#include "server/open_features.h"
 #include "server/requests/activities/activities.h"
 #include "server/table_rows.h"
 #include "server/week.h"
@@ -92,7 +91,7 @@ Json& TakenBoxes(const Prayer& prayer, Json& state, const TaskScoreBoxEntity& bo
 void PayWeek(Session& session) {
     Json& state = session.Player()["prayer"];
     PayPlace(session, state["eventId"], OwnPlace(session));
-    if (!IsFunctionOpen(session.world, WndType::ActivityPray, PlayerLevel(session))) return;
+    if (!IsOpen(session, WndType::ActivityPray)) return;
     CountAll(session);
     const Prayer& prayer = *std::ranges::find(prayers, state["eventId"].get<int>(), &Prayer::event);
     std::vector<Item> left;
@@ -201,10 +200,14 @@ void TellOpenPrayer(const World& world, Json& time) {
 
 const Requests requests([](RequestTable& on) {
     for (const Prayer& prayer : prayers) {
-        on[prayer.pray] = [&](Session& s, const Json& in, Reply& out) { Pray(s, prayer, in, out); };
-        on[prayer.takeBox] = [&](Session& s, const Json& in, Reply& out) { TakeBox(s, prayer, in, out); };
-        on[prayer.rank] = [&](Session& s, const Json&, Reply& out) { SendRanking(s, prayer, out); };
-        on[prayer.buy] = [&](Session& s, const Json& in, Reply& out) { BuyTokens(s, prayer, in, out); };
+        on(prayer.pray, "type") = [&](Session& s, const Json& in, Reply& out) { Pray(s, prayer, in, out); };
+        on(prayer.takeBox, "boxId") = [&](Session& s, const Json& in, Reply& out) {
+            TakeBox(s, prayer, in, out);
+        };
+        on(prayer.rank) = [&](Session& s, const Json&, Reply& out) { SendRanking(s, prayer, out); };
+        on(prayer.buy, "count") = [&](Session& s, const Json& in, Reply& out) {
+            BuyTokens(s, prayer, in, out);
+        };
     }
 });
 

@@ -154,11 +154,11 @@ void EndTaskDay(Session& session) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::GET_DAILY_TASK_REWARD] = TakeDaily;
-    on[NetProtocol::GET_MAIN_LINE_TASK_REWARD] = TakeMainLine;
-    on[NetProtocol::ACHIEVE_GET_TASK_REWARD] = TakeAchievement;
-    on[NetProtocol::ACHIEVE_GET_BOX_REWARD] = OpenBox<OfAchievements>;
-    on[NetProtocol::TASK_BOX_REWARD] = OpenBox<OfDay>;
+    on(NetProtocol::GET_DAILY_TASK_REWARD, "taskId") = TakeDaily;
+    on(NetProtocol::GET_MAIN_LINE_TASK_REWARD, "mainlineId") = TakeMainLine;
+    on(NetProtocol::ACHIEVE_GET_TASK_REWARD, "id") = TakeAchievement;
+    on(NetProtocol::ACHIEVE_GET_BOX_REWARD, "id") = OpenBox<OfAchievements>;
+    on(NetProtocol::TASK_BOX_REWARD, "id") = OpenBox<OfDay>;
 });
 
 }  // namespace lordward::server

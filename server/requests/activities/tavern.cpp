@@ -9,6 +9,7 @@
 #include "server/requests/activities/activities.h"
 #include "server/table_rows.h"
 #include "server/vip.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
@@ -194,12 +195,12 @@ void FillTavern(Session& session) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::REFRESH_BAR_TASK] = Buy;
-    on[NetProtocol::PRODUCE_NEXT_TASK] = Produce;
-    on[NetProtocol::START_BAR_TASK] = Start;
-    on[NetProtocol::COMPLETE_BAR_TASK] = Complete;
-    on[NetProtocol::GIVE_UP_BAR_TASK] = GiveUp;
-    on[NetProtocol::DEL_AND_REFRESH_BAR_TASK] = Replace;
+    on(NetProtocol::REFRESH_BAR_TASK) = Buy;
+    on(NetProtocol::PRODUCE_NEXT_TASK) = Produce;
+    on(NetProtocol::START_BAR_TASK, "taskId heroIds:list", WndType::Pub) = Start;
+    on(NetProtocol::COMPLETE_BAR_TASK, "taskId") = Complete;
+    on(NetProtocol::GIVE_UP_BAR_TASK, "taskId") = GiveUp;
+    on(NetProtocol::DEL_AND_REFRESH_BAR_TASK, "taskId") = Replace;
 });
 
 }  // namespace lordward::server

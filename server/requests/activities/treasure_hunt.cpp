@@ -6,7 +6,6 @@
 #include "game_config_treasurehunt_exchange.pb.h"
 #include "game_config_treasurehunt_task.pb.h"
 #include "net/codes/activities.h"
-#include "server/open_features.h"
 #include "server/progress.h"
 #include "server/requests/activities/activities.h"
 #include "server/table_rows.h"
@@ -160,7 +159,7 @@ void EndHunt(Session& session, const Hunt& hunt) {
     state["isOver"] = true;
     const Json details = Details(session, hunt);
     state.erase("before");
-    if (!IsFunctionOpen(session.world, function, PlayerLevel(session))) return;
+    if (!IsOpen(session, function)) return;
     std::vector<Item> left = SpendPoints(session.world, hunt, state);
     for (const auto& row : hunt.RowsOf<GameConfigTreasurehuntTask>(session.world)) {
         if (Holds(state["received"], row.id()) || !IsReached(details, row)) continue;
@@ -211,17 +210,16 @@ const Requests requests([](RequestTable& on) {
     for (int number = 0; number < huntCount; ++number) {
         const Hunt hunt{number};
         const int more = 10 * number;
-        on[NetProtocol::ON_LOAD_HUNT_TREASURE_DETAIL_INFO + more] = [=](Session& s, const Json&, Reply& out) {
+        on(NetProtocol::ON_LOAD_HUNT_TREASURE_DETAIL_INFO + more) = [=](Session& s, const Json&, Reply& out) {
             SendDetails(s, hunt, out);
         };
-        on[NetProtocol::ON_HUNT_TREASURE_CALL + more] = [=](Session& s, const Json& in, Reply& out) {
+        on(NetProtocol::ON_HUNT_TREASURE_CALL + more, "count") = [=](Session& s, const Json& in, Reply& out) {
             Search(s, hunt, in, out);
         };
-        on[NetProtocol::ON_HUNT_TREASURE_GET_REWARD + more] = [=](Session& s, const Json& in, Reply& out) {
-            TakeReward(s, hunt, in, out);
-        };
-        on[NetProtocol::ON_HUNT_TREASURE_SCORE_EXCHANGE + more] =
-            [=](Session& s, const Json& in, Reply& out) { Exchange(s, hunt, in, out); };
+        on(NetProtocol::ON_HUNT_TREASURE_GET_REWARD + more,
+           "taskId") = [=](Session& s, const Json& in, Reply& out) { TakeReward(s, hunt, in, out); };
+        on(NetProtocol::ON_HUNT_TREASURE_SCORE_EXCHANGE + more,
+           "id") = [=](Session& s, const Json& in, Reply& out) { Exchange(s, hunt, in, out); };
     }
 });
 

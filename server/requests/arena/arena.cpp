@@ -380,15 +380,17 @@ Json EndArenaDay(Session& session) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_GET_ARENA_DATA] = SendData;
-    on[NetProtocol::ON_BUY_ARENA_COUNT] = BuyFight;
-    on[NetProtocol::ON_ARENA_BATTLE] = Fight;
-    on[NetProtocol::ON_GET_ARENA_RECORD] = SendRecord;
+    on(NetProtocol::ON_GET_ARENA_DATA, "isGuide lastLogTime") = SendData;
+    on(NetProtocol::ON_BUY_ARENA_COUNT) = BuyFight;
+    on(NetProtocol::ON_ARENA_BATTLE, "targetGpId:text", WndType::KingdomWar) = Fight;
+    on(NetProtocol::ON_GET_ARENA_RECORD, "id:text") = SendRecord;
     // The ranking itself is asked for by its own code.
-    on[NetProtocol::ON_GET_RANK_DATA] = [](Session&, const Json& in, Reply&) { Number(in, "num", 1, 50); };
-    on[NetProtocol::ON_ARENA_HISTORY_RANK] = PayBestRank;
-    on[NetProtocol::ON_ARENA_HISTORY_RANK_STAGE_GET] = PayBand;
-    on[NetProtocol::ON_ARENA_BATTLE_RED_CANCEL] = [](Session& session, const Json&, Reply& out) {
+    on(NetProtocol::ON_GET_RANK_DATA, "num") = [](Session&, const Json& in, Reply&) {
+        Number(in, "num", 1, 50);
+    };
+    on(NetProtocol::ON_ARENA_HISTORY_RANK) = PayBestRank;
+    on(NetProtocol::ON_ARENA_HISTORY_RANK_STAGE_GET, "gear") = PayBand;
+    on(NetProtocol::ON_ARENA_BATTLE_RED_CANCEL) = [](Session& session, const Json&, Reply& out) {
         out.Change(session.Player(), {{"arenaRankDecRedPoint", 0}});
     };
     // Activities are paid by the same request.

@@ -11,6 +11,7 @@
 #include "server/hero_growth.h"
 #include "server/line_ups.h"
 #include "server/table_rows.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
@@ -94,7 +95,7 @@ void End(Session& session, const Json&, bool isWin, Reply& out) {
 }  // namespace
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::MIRROR_START_BATTLE] = Fight;
+    on(NetProtocol::MIRROR_START_BATTLE, "heroId", WndType::Mirror) = Fight;
     OnPvpBattleEnd(PvpPlayId::Mirror, End);
 });
 

@@ -272,17 +272,17 @@ void PayPeakBets(Session& session) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::GET_OUTGAME_MY_GROUP] = [](Session& session, const Json&, Reply& out) {
+    on(NetProtocol::GET_OUTGAME_MY_GROUP) = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::GET_OUT_GAME_MY_GROUP, {{"groupName", PeakGroup(session)}});
     };
-    on[NetProtocol::GET_OUT_GAME_MATCH_LIST] = SendBracket;
-    on[NetProtocol::GET_OUT_GAME_MATCH_TEAM_INFO] = SendMatch;
-    on[NetProtocol::PEAK_GAME_OUT_ARENA_BAN_HERO] = Ban;
-    on[NetProtocol::PEAK_GAME_OUT_ARENA_BET] = Bet;
-    on[NetProtocol::LOAD_PEAK_GAME_BET_HISTORY] = SendBets;
-    on[NetProtocol::PEAK_GAME_OVERLORD_INFO] = SendChampions;
-    on[NetProtocol::GET_OVERLORD_REWARD] = PayHonour;
-    on[NetProtocol::ON_RECORD_SCORE_ARENA] = SendRecording;
+    on(NetProtocol::GET_OUT_GAME_MATCH_LIST, "groupName:text step") = SendBracket;
+    on(NetProtocol::GET_OUT_GAME_MATCH_TEAM_INFO, "groupName:text teamId") = SendMatch;
+    on(NetProtocol::PEAK_GAME_OUT_ARENA_BAN_HERO, "heroId") = Ban;
+    on(NetProtocol::PEAK_GAME_OUT_ARENA_BET, "groupName:text teamId targetGpId:text betNum") = Bet;
+    on(NetProtocol::LOAD_PEAK_GAME_BET_HISTORY, "count lastLoadTime") = SendBets;
+    on(NetProtocol::PEAK_GAME_OVERLORD_INFO) = SendChampions;
+    on(NetProtocol::GET_OVERLORD_REWARD, "type id:text isHistory") = PayHonour;
+    on(NetProtocol::ON_RECORD_SCORE_ARENA, "id:any") = SendRecording;
 });
 
 }  // namespace lordward::server

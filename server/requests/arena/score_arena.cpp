@@ -283,12 +283,12 @@ void ChallengePlayer(Session& session, Reply& out) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::LOAD_SCORE_ARENA_ENEMY_INFO] = Load;
-    on[NetProtocol::UPDATE_SCORE_ARENA_ENEMY_INFO] = Renew;
-    on[NetProtocol::PEAK_GAME_SCORE_START_BATTLE] = Fight;
-    on[NetProtocol::BUY_SCORE_ARENA_COUNT] = Buy;
-    on[NetProtocol::GET_PEAK_GAME_SCORE_ACTIVITY_REWARD] = OpenBox;
-    on[NetProtocol::ON_LOAD_SCORE_ARENA_RECORD] = SendLog;
+    on(NetProtocol::LOAD_SCORE_ARENA_ENEMY_INFO) = Load;
+    on(NetProtocol::UPDATE_SCORE_ARENA_ENEMY_INFO) = Renew;
+    on(NetProtocol::PEAK_GAME_SCORE_START_BATTLE, "targetGpId:text", WndType::ScoreArena) = Fight;
+    on(NetProtocol::BUY_SCORE_ARENA_COUNT) = Buy;
+    on(NetProtocol::GET_PEAK_GAME_SCORE_ACTIVITY_REWARD, "id") = OpenBox;
+    on(NetProtocol::ON_LOAD_SCORE_ARENA_RECORD, "lastLogTime") = SendLog;
     OnPvpBattleEnd(play, End);
 });
 

@@ -289,11 +289,11 @@ void HearOfStarTasks(Session& session, Reply& out) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_STARS_TASK_SHARE] = Share;
-    on[NetProtocol::ON_STARS_TASK_SHARE_ACCEPT] = Join;
-    on[NetProtocol::ON_STARS_TASK_SHARE_REWARD] = Pay;
-    on[NetProtocol::ON_STARS_TASK_SHARE_APPLY_MEMBER_LOAD] = SendApplicants;
-    on[NetProtocol::ON_STARS_TASK_SHARE_APPLY_MEMBER] = Agree;
+    on(NetProtocol::ON_STARS_TASK_SHARE, "friends:list?") = Share;
+    on(NetProtocol::ON_STARS_TASK_SHARE_ACCEPT, "taskId:text") = Join;
+    on(NetProtocol::ON_STARS_TASK_SHARE_REWARD) = Pay;
+    on(NetProtocol::ON_STARS_TASK_SHARE_APPLY_MEMBER_LOAD) = SendApplicants;
+    on(NetProtocol::ON_STARS_TASK_SHARE_APPLY_MEMBER, "targetGpId:text") = Agree;
 });
 
 }  // namespace lordward::server

@@ -22,6 +22,6 @@ void BuyFights(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-const Requests requests([](RequestTable& on) { on[NetProtocol::BUY_PVP_COUNT] = BuyFights; });
+const Requests requests([](RequestTable& on) { on(NetProtocol::BUY_PVP_COUNT, "type count") = BuyFights; });
 
 }  // namespace lordward::server

@@ -15,6 +15,7 @@
 #include "server/requests/guild/guild_features.h"
 #include "server/table_rows.h"
 #include "server/team_line_ups.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
@@ -539,39 +540,39 @@ Handler ForAll(Handler change) {
 }  // namespace
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::TEAM_LOAD] = [](Session& session, const Json&, Reply& out) {
+    on(NetProtocol::TEAM_LOAD) = [](Session& session, const Json&, Reply& out) {
         Json& room = RoomOf(session);
         // He has left a battle before its end.
         if (room["roomStatus"] == Fighting) room["roomStatus"] = Gathering;
         out.Push(NetCall::ON_TEAM_INFO, DescribeRoom(room));
     };
-    on[NetProtocol::TEAM_CTREATE] = CreateCopyRoom;
-    on[NetProtocol::PVP_TEAM_CTREATE] = CreateArenaRoom;
-    on[NetProtocol::TEAM_INVITATION_LIST] = SendCandidates;
-    on[NetProtocol::TEAM_INVITATION_SEND] = Invite;
-    on[NetProtocol::TEAM_INVITATION_OPERATOR] = Accept;
-    on[NetProtocol::TEAM_INVITATION_ONE] = InviteAll;
-    on[NetProtocol::TEAM_UNLOCK_ROBOT] = UnlockRobots;
-    on[NetProtocol::TEAM_REMOVE_MEMBER] = ForAll(Remove);
-    on[NetProtocol::TEAM_MOVE_MEMBER_POS] = ForAll(MoveUp);
-    on[NetProtocol::TEAM_CHANGE_LEADER] = ForAll(HandOver);
-    on[NetProtocol::TEAM_LEAVE] = [](Session& session, const Json&, Reply& out) {
+    on(NetProtocol::TEAM_CTREATE, "instanceId level", WndType::TeamCopy) = CreateCopyRoom;
+    on(NetProtocol::PVP_TEAM_CTREATE, "type", WndType::TeamArena) = CreateArenaRoom;
+    on(NetProtocol::TEAM_INVITATION_LIST, "type level") = SendCandidates;
+    on(NetProtocol::TEAM_INVITATION_SEND, "targetId:text roomId:text") = Invite;
+    on(NetProtocol::TEAM_INVITATION_OPERATOR, "fromGpId:text") = Accept;
+    on(NetProtocol::TEAM_INVITATION_ONE, "roomId:text?") = InviteAll;
+    on(NetProtocol::TEAM_UNLOCK_ROBOT) = UnlockRobots;
+    on(NetProtocol::TEAM_REMOVE_MEMBER, "targetId:text roomId:text?") = ForAll(Remove);
+    on(NetProtocol::TEAM_MOVE_MEMBER_POS, "targetId:text roomId:text?") = ForAll(MoveUp);
+    on(NetProtocol::TEAM_CHANGE_LEADER, "targetId:text roomId:text?") = ForAll(HandOver);
+    on(NetProtocol::TEAM_LEAVE, "roomId:text?") = [](Session& session, const Json&, Reply& out) {
         LeaveRoom(session, 1, out);
     };
-    on[NetProtocol::TEAM_SEARCH] = SendRooms;
-    on[NetProtocol::TEAM_ROOM_JOIN] = EnterListed;
-    on[NetProtocol::TEAM_ROOM_FAST_JOIN] = EnterAny;
-    on[NetProtocol::TEAM_MEMBER_READY] = ForAll(GetReady);
-    on[NetProtocol::TEAM_BATTLE_BEGIN] = ForAll(BeginAsCaptain);
-    on[NetProtocol::TEAM_BAN_HERO] = ForAll(Ban);
-    on[NetProtocol::TEAM_ARRAY_LOAD_BATTLE_HERO] = [](Session& session, const Json&, Reply& out) {
+    on(NetProtocol::TEAM_SEARCH, "playId pageNo") = SendRooms;
+    on(NetProtocol::TEAM_ROOM_JOIN, "roomId:text") = EnterListed;
+    on(NetProtocol::TEAM_ROOM_FAST_JOIN, "playId") = EnterAny;
+    on(NetProtocol::TEAM_MEMBER_READY, "operator") = ForAll(GetReady);
+    on(NetProtocol::TEAM_BATTLE_BEGIN) = ForAll(BeginAsCaptain);
+    on(NetProtocol::TEAM_BAN_HERO, "heroId") = ForAll(Ban);
+    on(NetProtocol::TEAM_ARRAY_LOAD_BATTLE_HERO) = [](Session& session, const Json&, Reply& out) {
         if (RoomOf(session).contains("teams")) TellTeams(RoomOf(session), false, out);
     };
-    on[NetProtocol::TEAM_ARRAY_BATTLE_HERO] = ForAll(PutUp);
-    on[NetProtocol::TEAM_ARRAY_READY] = ForAll(FinishLineUp);
-    on[NetProtocol::TEAM_CHANGE_ARRAY_INDEX] = AskForOrder;
-    on[NetProtocol::TEAM_CHANGE_REQ_ANSWER] = ForAll(AnswerAboutOrder);
-    on[NetProtocol::TEAM_CANCEL_MATCH] = ForAll([](Session& session, const Json&, Reply& out) {
+    on(NetProtocol::TEAM_ARRAY_BATTLE_HERO, "heroId index") = ForAll(PutUp);
+    on(NetProtocol::TEAM_ARRAY_READY) = ForAll(FinishLineUp);
+    on(NetProtocol::TEAM_CHANGE_ARRAY_INDEX, "targetGp:text targetOrder") = AskForOrder;
+    on(NetProtocol::TEAM_CHANGE_REQ_ANSWER, "requestId:any agree") = ForAll(AnswerAboutOrder);
+    on(NetProtocol::TEAM_CANCEL_MATCH) = ForAll([](Session& session, const Json&, Reply& out) {
         OnlyCaptain(session);
         OnlyWhile(session, Matching);
         RoomOf(session).update({{"roomStatus", Gathering}, {"isMatch", 0}});

@@ -133,15 +133,15 @@ void LogInByPassword(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_THIRD_LOGIN] = LogInByName;
-    on[NetProtocol::ON_THIRD_ACCOUNT_BINDING] = BindLogin;
-    on[NetProtocol::ON_CHECK_IS_BINDED] = ListLogins;
-    on[NetProtocol::ON_REGISTER_PASSWORD] = [](Session& session, const Json& in, Reply& out) {
+    on(NetProtocol::ON_THIRD_LOGIN, "*") = LogInByName;
+    on(NetProtocol::ON_THIRD_ACCOUNT_BINDING, "*") = BindLogin;
+    on(NetProtocol::ON_CHECK_IS_BINDED, "*") = ListLogins;
+    on(NetProtocol::ON_REGISTER_PASSWORD, "*") = [](Session& session, const Json& in, Reply& out) {
         if (in.at("password") != in.at("password2")) throw Refusal{PasswordsDiffer};
         SignUp(session.world, in, nullptr, out);
     };
-    on[NetProtocol::ON_TOLVAR_EMAIL_LOGIN] = LogInByPassword;
-    on[NetProtocol::ON_TOLVAR_EMAIL_BINDING] = BindAddress;
+    on(NetProtocol::ON_TOLVAR_EMAIL_LOGIN, "*") = LogInByPassword;
+    on(NetProtocol::ON_TOLVAR_EMAIL_BINDING, "*") = BindAddress;
 });
 
 }  // namespace lordward::server

@@ -104,13 +104,13 @@ void SendNotices(Session&, const Json& in, Reply& out) {
 }  // namespace
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_GET_SERVERS] = ListAreas;
-    on[NetProtocol::ON_GET_VERSION] = CheckVersion;
-    on[NetProtocol::ON_GET_NOTICE] = SendNotices;
+    on(NetProtocol::ON_GET_SERVERS, "*") = ListAreas;
+    on(NetProtocol::ON_GET_VERSION, "*") = CheckVersion;
+    on(NetProtocol::ON_GET_NOTICE, "*") = SendNotices;
     // It is told who plays where, and how far a start has come.
     for (int code : {NetProtocol::ON_THIRD_CREATE_ROLE, NetProtocol::ON_UPDATE_LOAD_SERVER_TIME,
                      NetProtocol::ON_DOT_CODE}) {
-        on[code] = [](Session&, const Json&, Reply&) {};
+        on(code, "*") = [](Session&, const Json&, Reply&) {};
     }
 });
 

@@ -159,11 +159,13 @@ void BeginDay(Session& session, const Json&, Reply& out) {
 }  // namespace
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_GET_SAME_TIME] = ChooseArea;
-    on[NetProtocol::GET_USER_INFO] = [](Session& session, const Json&, Reply& out) { Enter(session, out); };
-    on[NetProtocol::CREATE_USER_INFO] = CreateRole;
-    on[NetProtocol::ON_SYNC_CONFIG_HTTP] = SendTableDigests;
-    on[NetProtocol::HEART] = [](Session& session, const Json&, Reply& out) {
+    on(NetProtocol::ON_GET_SAME_TIME, "*") = ChooseArea;
+    on(NetProtocol::GET_USER_INFO, "*") = [](Session& session, const Json&, Reply& out) {
+        Enter(session, out);
+    };
+    on(NetProtocol::CREATE_USER_INFO, "*") = CreateRole;
+    on(NetProtocol::ON_SYNC_CONFIG_HTTP, "*") = SendTableDigests;
+    on(NetProtocol::HEART) = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::SYNCHRO_TIME, {{"tc", session.world.Now()}});
         FitToClock(session.world);
         if (Json* player = session.world.Player(session.gpId)) {
@@ -191,7 +193,7 @@ const Requests requests([](RequestTable& on) {
             if (player->at("isAtLogin") == false) CountOnlineTime(session, out);
         }
     };
-    on[NetProtocol::ON_TIME_RESET] = BeginDay;
+    on(NetProtocol::ON_TIME_RESET) = BeginDay;
 });
 
 }  // namespace lordward::server

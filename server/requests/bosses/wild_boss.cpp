@@ -10,6 +10,7 @@
 #include "server/profile.h"
 #include "server/requests/bosses/bosses.h"
 #include "server/table_rows.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
@@ -513,23 +514,23 @@ void TellWildBosses(Session& session, Reply& out) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_LOAD_WILD_BOSS_LIST_INFO] = SendBosses;
-    on[NetProtocol::ON_CALL_WILD_BOSS] = Call;
-    on[NetProtocol::ON_LOAD_WILD_BOSS_INFO] = SendBoss;
-    on[NetProtocol::ON_WILD_BOSS_BATTLE] = Start;
-    on[NetProtocol::ON_WILD_BOSS_BATTLE_END] = End;
-    on[NetProtocol::ON_WILD_BOSS_ROB_OTHER_PLAYER] = RobSomebody;
-    on[NetProtocol::ON_WILD_BOSS_AUTO_BATTLE] = FightByItself;
-    on[NetProtocol::ON_WILD_BOSS_CLEAR_COOL_TIME] = EndRest;
-    on[NetProtocol::ON_WILD_BOSS_EMBATTLE] = [](Session& session, const Json& in, Reply&) {
+    on(NetProtocol::ON_LOAD_WILD_BOSS_LIST_INFO) = SendBosses;
+    on(NetProtocol::ON_CALL_WILD_BOSS, "ballId") = Call;
+    on(NetProtocol::ON_LOAD_WILD_BOSS_INFO, "bossId:text lastLoadTime") = SendBoss;
+    on(NetProtocol::ON_WILD_BOSS_BATTLE, "bossId:text battleArray:list", WndType::WildBossList) = Start;
+    on(NetProtocol::ON_WILD_BOSS_BATTLE_END, "bossId:text damage battleId:text") = End;
+    on(NetProtocol::ON_WILD_BOSS_ROB_OTHER_PLAYER, "bossId:text targetGpId:text") = RobSomebody;
+    on(NetProtocol::ON_WILD_BOSS_AUTO_BATTLE) = FightByItself;
+    on(NetProtocol::ON_WILD_BOSS_CLEAR_COOL_TIME, "type") = EndRest;
+    on(NetProtocol::ON_WILD_BOSS_EMBATTLE, "team:list") = [](Session& session, const Json& in, Reply&) {
         Hunt(session)["team"] = ReadTeam(session.Player(), in.at("team"));
     };
-    on[NetProtocol::ON_WILD_BOSS_GAME_START] = [](Session& session, const Json&, Reply& out) {
+    on(NetProtocol::ON_WILD_BOSS_GAME_START) = [](Session& session, const Json&, Reply& out) {
         if (RestSince(session, "fightBossTime") > 0) throw Refusal{BadRequest};
         out.Push(NetCall::ON_WILD_BOSS_HERO_TEAM, ChosenTeam(session.Player(), Hunt(session)["team"]));
     };
-    on[NetProtocol::ON_OPEN_WILD_BOSS_BOX] = OpenBox;
-    on[NetProtocol::ON_WILD_BOSS_CALL_COMPOSE] = Compose;
+    on(NetProtocol::ON_OPEN_WILD_BOSS_BOX, "type") = OpenBox;
+    on(NetProtocol::ON_WILD_BOSS_CALL_COMPOSE, "type num") = Compose;
 });
 
 }  // namespace lordward::server

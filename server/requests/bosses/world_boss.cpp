@@ -12,6 +12,7 @@
 #include "server/requests/bosses/bosses.h"
 #include "server/requests/social/ranking.h"
 #include "server/table_rows.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
@@ -637,34 +638,34 @@ void TellRedBags(Session& session, Reply& out) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::WORLD_BOSS_HELP_HERO] = LendHero;
-    on[NetProtocol::WORLD_BOSS_HELP_HERO_LIST] = SendHelpers;
-    on[NetProtocol::WORLD_BOSS_UPDATE_HELP_HERO] = ChangeHelpers;
-    on[NetProtocol::WORLD_BOSS_GOOD_PERSON_RANK] = SendHelpRanking;
-    on[NetProtocol::WORLD_BOSS_FINISH_CD] = EndRest;
-    on[NetProtocol::WORLD_BOSS_HURT_RANK] = [](Session& session, const Json&, Reply& out) {
+    on(NetProtocol::WORLD_BOSS_HELP_HERO, "heroId") = LendHero;
+    on(NetProtocol::WORLD_BOSS_HELP_HERO_LIST) = SendHelpers;
+    on(NetProtocol::WORLD_BOSS_UPDATE_HELP_HERO, "isFree") = ChangeHelpers;
+    on(NetProtocol::WORLD_BOSS_GOOD_PERSON_RANK) = SendHelpRanking;
+    on(NetProtocol::WORLD_BOSS_FINISH_CD) = EndRest;
+    on(NetProtocol::WORLD_BOSS_HURT_RANK) = [](Session& session, const Json&, Reply& out) {
         SendRanking(session, Current(session.world), 50, out);
     };
-    on[NetProtocol::WORLD_BOSS_LAST_HURT] = [](Session& session, const Json& in, Reply& out) {
+    on(NetProtocol::WORLD_BOSS_LAST_HURT, "page pageNum") = [](Session& session, const Json& in, Reply& out) {
         SendRanking(session, Current(session.world), Number(in, "pageNum", 1, 100), out);
     };
-    on[NetProtocol::WORLD_BOSS_BATTLE] = Start;
-    on[NetProtocol::WORLD_BOSS_BATTLE_OVER] = End;
-    on[NetProtocol::WORLD_BOSS_EMBATTLE] = SaveTeam;
-    on[NetProtocol::WORLD_BOSS_LOAD] = Load;
-    on[NetProtocol::WORLD_BOSS_HURT_INFO] = SendFeed;
-    on[NetProtocol::WORLD_BOSS_LOAD_EMTEAM] = SendTeam;
-    on[NetProtocol::WORLD_BOSS_AUTO_BATTLE] = FightByItself;
-    on[NetProtocol::WORLD_BOSS_BOX_OPEN] = OpenBox;
-    on[NetProtocol::WORLD_BOSS_BOX_OPEN_COUNT] = [](Session& session, const Json&, Reply& out) {
+    on(NetProtocol::WORLD_BOSS_BATTLE, "", WndType::WorldBoss) = Start;
+    on(NetProtocol::WORLD_BOSS_BATTLE_OVER, "injury assistantid:text") = End;
+    on(NetProtocol::WORLD_BOSS_EMBATTLE, "team:list index") = SaveTeam;
+    on(NetProtocol::WORLD_BOSS_LOAD) = Load;
+    on(NetProtocol::WORLD_BOSS_HURT_INFO, "recentTime") = SendFeed;
+    on(NetProtocol::WORLD_BOSS_LOAD_EMTEAM, "targetId:text") = SendTeam;
+    on(NetProtocol::WORLD_BOSS_AUTO_BATTLE) = FightByItself;
+    on(NetProtocol::WORLD_BOSS_BOX_OPEN) = OpenBox;
+    on(NetProtocol::WORLD_BOSS_BOX_OPEN_COUNT) = [](Session& session, const Json&, Reply& out) {
         SendBox(session, out);
     };
-    on[NetProtocol::WORLD_BOSS_BOX_LOG] = SendBoxLog;
-    on[NetProtocol::WORLD_BOSS_RED_BAG_LOAD] = [](Session& session, const Json&, Reply& out) {
+    on(NetProtocol::WORLD_BOSS_BOX_LOG) = SendBoxLog;
+    on(NetProtocol::WORLD_BOSS_RED_BAG_LOAD) = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::WORLD_BOSS_RED_BAG_LOAD, Bags(session));
     };
-    on[NetProtocol::WORLD_BOSS_RED_BAG_INFO] = SendBag;
-    on[NetProtocol::WORLD_BOSS_RED_BAG_OPEN] = OpenBag;
+    on(NetProtocol::WORLD_BOSS_RED_BAG_INFO, "envelopeId:text") = SendBag;
+    on(NetProtocol::WORLD_BOSS_RED_BAG_OPEN, "envelopeId:text type") = OpenBag;
 });
 
 }  // namespace lordward::server

@@ -6,6 +6,7 @@
 #include "server/requests/campaign/campaign.h"
 #include "server/requests/campaign/story.h"
 #include "server/table_rows.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
@@ -152,20 +153,22 @@ void WinChaos(Session& session, Reply& out) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_CHAOS_EMBATTLE] = [](Session& session, const Json& in, Reply&) {
+    on(NetProtocol::ON_CHAOS_EMBATTLE, "id parentId team:list") = [](Session& session, const Json& in,
+                                                                     Reply&) {
         WaveOf(session, in);
         session.Player()["chaosTeam"] = ReadTeam(session.Player(), in.at("team"));
     };
-    on[NetProtocol::ON_CHAOS_BATTLE_START] = Start;
-    on[NetProtocol::ON_CHAOS_BATTLE_FINISH] = End;
-    on[NetProtocol::ON_CHAOS_BATTLE_SWEEP] = Sweep;
-    on[NetProtocol::ON_LOAD_CHAOS_EMBATTLE_INFO] = [](Session& session, const Json& in, Reply& out) {
+    on(NetProtocol::ON_CHAOS_BATTLE_START, "id parentId", WndType::ChaosStory) = Start;
+    on(NetProtocol::ON_CHAOS_BATTLE_FINISH, "id parentId remainHp:number battleId:text") = End;
+    on(NetProtocol::ON_CHAOS_BATTLE_SWEEP, "id parentId") = Sweep;
+    on(NetProtocol::ON_LOAD_CHAOS_EMBATTLE_INFO, "id parentId") = [](Session& session, const Json& in,
+                                                                     Reply& out) {
         RefuseClosed(session, WaveOf(session, in));
         Json& player = session.Player();
         out.Push(NetCall::ON_LOAD_EMBATTLE_INFO, ChosenTeam(player, player["chaosTeam"]));
     };
-    on[NetProtocol::ON_BUY_CHAOS_FIGHT_COUNT] = BuyFight;
-    on[NetProtocol::ON_GET_CHAOS_FIRST_REWATD] = OpenBox;
+    on(NetProtocol::ON_BUY_CHAOS_FIGHT_COUNT, "id parentId count") = BuyFight;
+    on(NetProtocol::ON_GET_CHAOS_FIRST_REWATD, "id parentId") = OpenBox;
 });
 
 }  // namespace lordward::server

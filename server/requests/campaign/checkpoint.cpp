@@ -9,6 +9,7 @@
 #include "publishing/videos/gg_type.h"
 #include "server/requests/campaign/campaign.h"
 #include "server/table_rows.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
@@ -126,11 +127,12 @@ void GrowVitality(Session& session, Reply& out) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_REFRESH_PASS] = ChangeMap;
-    on[NetProtocol::ON_RANDOMPOINT_BATTLE_START] = Start;
-    on[NetProtocol::ON_ADD_VITALITY] = BuyVitality;
-    on[NetProtocol::ON_OPEN_BOX] = OpenBox;
-    on[NetProtocol::ON_EXCHANGE_BOX] = [](Session& session, const Json&, Reply& out) {
+    on(NetProtocol::ON_REFRESH_PASS) = ChangeMap;
+    on(NetProtocol::ON_RANDOMPOINT_BATTLE_START, "teamInfo:list costEnergy", WndType::RandomCheckpoint) =
+        Start;
+    on(NetProtocol::ON_ADD_VITALITY, "buyCount") = BuyVitality;
+    on(NetProtocol::ON_OPEN_BOX) = OpenBox;
+    on(NetProtocol::ON_EXCHANGE_BOX) = [](Session& session, const Json&, Reply& out) {
         Pay(session, "randomCheckpointRefreshConsumption", out);
         NewBox(session, out);
     };

@@ -9,6 +9,7 @@
 #include "server/requests/campaign/campaign.h"
 #include "server/requests/social/ranking.h"
 #include "server/table_rows.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
@@ -195,17 +196,18 @@ void EndCloisterDay(Session& session) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::LOST_CLOISTER_LOAD] = [](Session& session, const Json&, Reply& out) {
+    on(NetProtocol::LOST_CLOISTER_LOAD) = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::ON_LOST_CLOISTER_LOAD, State(session));
     };
-    on[NetProtocol::LOST_CLOISTER_BATTLE_ARRAY] = SaveLineUp;
-    on[NetProtocol::LOST_CLOISTER_BATTLE_SAVA] = End;
-    on[NetProtocol::LOST_CLOISTER_RANKING] = SendRanking;
-    on[NetProtocol::LOST_CLOISTER_SWEEP] = Sweep;
-    on[NetProtocol::LOST_CLOISTER_HANGUP_REWARD] = PayIdleTime;
-    on[NetProtocol::LOST_CLOISTER_BATTLE_START] = Start;
-    on[NetProtocol::LOST_CLOISTER_RECVED_WAVES_MAX] = PayFirstVisits;
-    on[NetProtocol::LOST_CLOISTER_GET_CARD] = [](Session& session, const Json&, Reply& out) {
+    on(NetProtocol::LOST_CLOISTER_BATTLE_ARRAY, "heroIds:list") = SaveLineUp;
+    on(NetProtocol::LOST_CLOISTER_BATTLE_SAVA,
+       "energyArray:list monsterInfo:list buffInfo:list battleId:text") = End;
+    on(NetProtocol::LOST_CLOISTER_RANKING, "page pageNum") = SendRanking;
+    on(NetProtocol::LOST_CLOISTER_SWEEP) = Sweep;
+    on(NetProtocol::LOST_CLOISTER_HANGUP_REWARD) = PayIdleTime;
+    on(NetProtocol::LOST_CLOISTER_BATTLE_START, "", WndType::LostCloister) = Start;
+    on(NetProtocol::LOST_CLOISTER_RECVED_WAVES_MAX, "wave") = PayFirstVisits;
+    on(NetProtocol::LOST_CLOISTER_GET_CARD) = [](Session& session, const Json&, Reply& out) {
         out.Change(session.Player(), {{"endlessCardRedPoint", 1}});
     };
 });

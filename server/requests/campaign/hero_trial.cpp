@@ -6,6 +6,7 @@
 #include "server/requests/campaign/campaign.h"
 #include "server/requests/social/ranking.h"
 #include "server/table_rows.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
@@ -164,10 +165,10 @@ Json EndHeroTrialDay(Session& session) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::HERO_TRIAL_LOAD_RANK] = SendRanks;
-    on[NetProtocol::HERO_TRIAL_ACTIVATION_HERO] = Call;
-    on[NetProtocol::HERO_TRIAL_ON_BATTLE] = Start;
-    on[NetProtocol::HERO_TRIAL_SUBMIT_BATTLE_RESULT] = End;
+    on(NetProtocol::HERO_TRIAL_LOAD_RANK) = SendRanks;
+    on(NetProtocol::HERO_TRIAL_ACTIVATION_HERO, "heroId") = Call;
+    on(NetProtocol::HERO_TRIAL_ON_BATTLE, "teamInfo:list", WndType::HeroTrial) = Start;
+    on(NetProtocol::HERO_TRIAL_SUBMIT_BATTLE_RESULT, "score:number battleId:text") = End;
 });
 
 }  // namespace lordward::server

@@ -7,6 +7,7 @@
 #include "server/line_ups.h"
 #include "server/new_player.h"
 #include "server/table_rows.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
@@ -199,11 +200,11 @@ Json NewMagicTower() {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::MAGIC_TOWER_CHALLENGE] = Challenge;
-    on[NetProtocol::MAGIC_TOWER_SWEEP] = Sweep;
-    on[NetProtocol::MAGIC_TOWER_RESET] = Reset;
-    on[NetProtocol::MAGIC_TOWER_CHOOSE_BUFF] = ChooseBuffs;
-    on[NetProtocol::MAGIC_TOWER_REWARD_BOX] = PayBox;
+    on(NetProtocol::MAGIC_TOWER_CHALLENGE, "storey level", WndType::MagicTower) = Challenge;
+    on(NetProtocol::MAGIC_TOWER_SWEEP) = Sweep;
+    on(NetProtocol::MAGIC_TOWER_RESET) = Reset;
+    on(NetProtocol::MAGIC_TOWER_CHOOSE_BUFF, "buffInfos:list") = ChooseBuffs;
+    on(NetProtocol::MAGIC_TOWER_REWARD_BOX, "storey") = PayBox;
     OnPvpBattleEnd(PvpPlayId::MagicTower, End);
 });
 

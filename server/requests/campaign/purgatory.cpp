@@ -6,6 +6,7 @@
 #include "net/codes/campaign.h"
 #include "server/requests/campaign/campaign.h"
 #include "server/table_rows.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
@@ -104,8 +105,8 @@ Json OpenPurgatory(Session& session) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_PURGATORY_EMBATTLE] = Start;
-    on[NetProtocol::ON_PURGATORY_BATTLE_FINISH] = End;
+    on(NetProtocol::ON_PURGATORY_EMBATTLE, "id team:list", WndType::Purgatory) = Start;
+    on(NetProtocol::ON_PURGATORY_BATTLE_FINISH, "id ratio reduceHp:number") = End;
 });
 
 }  // namespace lordward::server

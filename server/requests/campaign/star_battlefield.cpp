@@ -219,20 +219,21 @@ void EndStarDay(Session& session) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_LOAD_STAR_BATTLEFIELD_INFO] = [](Session& session, const Json&, Reply& out) {
+    on(NetProtocol::ON_LOAD_STAR_BATTLEFIELD_INFO) = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::ON_LOAD_STAR_BATTLEFIELD_INFO, State(session));
     };
-    on[NetProtocol::ON_STAR_BATTLEFIELD_EMBATTLE] = [](Session& session, const Json& in, Reply&) {
+    on(NetProtocol::ON_STAR_BATTLEFIELD_EMBATTLE, "teamInfo:list") = [](Session& session, const Json& in,
+                                                                        Reply&) {
         KeepTeam(State(session)["embattle"], ReadTeam(session.Player(), in.at("teamInfo")));
     };
-    on[NetProtocol::ON_LOAD_STAR_BATTLEFIELD_EMBATILE] = [](Session& session, const Json&, Reply& out) {
+    on(NetProtocol::ON_LOAD_STAR_BATTLEFIELD_EMBATILE) = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::ON_LOAD_STAR_BATTLEFIELD_EMBATILE,
                  ChosenTeam(session.Player(), State(session)["embattle"]));
     };
-    on[NetProtocol::ON_STAR_BATTLEFIELD_BATTLE] = Start;
-    on[NetProtocol::ON_SUBMIT_STAR_BATTLEFIELD_RESULT] = End;
-    on[NetProtocol::ON_STAR_BATTLEFIELD_REFRESH_CONDITION] = ChangeCondition;
-    on[NetProtocol::ON_STAR_BATTLEFIELD_GET_PASS_REWARD] = PayChapter;
+    on(NetProtocol::ON_STAR_BATTLEFIELD_BATTLE, "", WndType::StarBattlefield) = Start;
+    on(NetProtocol::ON_SUBMIT_STAR_BATTLEFIELD_RESULT, "waveId chapterId isWin battleId:text") = End;
+    on(NetProtocol::ON_STAR_BATTLEFIELD_REFRESH_CONDITION) = ChangeCondition;
+    on(NetProtocol::ON_STAR_BATTLEFIELD_GET_PASS_REWARD, "chapterId") = PayChapter;
 });
 
 }  // namespace lordward::server

@@ -359,17 +359,17 @@ void EndStoryDay(Session& session) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_STORY_FIGHT] = Start;
-    on[NetProtocol::ON_STORY_SWEEP] = Sweep;
-    on[NetProtocol::ON_SERVER_BATTLE_CHECK] = End;
-    on[NetProtocol::ON_UPDATE_EMBATTLE_INFO] = SaveTeam;
-    on[NetProtocol::ON_LOAD_EMBATTLE_INFO] = SendTeam;
-    on[NetProtocol::ON_GET_CHAPTER_RE] = OpenBox;
-    on[NetProtocol::ON_RESET_FIGHT_COUNT] = BuyFights;
-    on[NetProtocol::ON_GET_CHAPTER_REWARD] = PayAllStars;
-    on[NetProtocol::ON_GET_CHAPTER_WAVE_REWARD] = PayUsedFights;
-    on[NetProtocol::ON_LOAD_RECOMMEND_EMBATTLE] = SendLineUps;
-    on[NetProtocol::ON_LIKE_RECOMMEND_EMBATTLE] = LikeLineUp;
+    on(NetProtocol::ON_STORY_FIGHT, "id parentId") = Start;
+    on(NetProtocol::ON_STORY_SWEEP, "id parentId sweepCount") = Sweep;
+    on(NetProtocol::ON_SERVER_BATTLE_CHECK, "id parentId remainHp:number battleId:text?") = End;
+    on(NetProtocol::ON_UPDATE_EMBATTLE_INFO, "id:any parentId:any team:list") = SaveTeam;
+    on(NetProtocol::ON_LOAD_EMBATTLE_INFO, "id parentId isGuide?") = SendTeam;
+    on(NetProtocol::ON_GET_CHAPTER_RE, "parentId rewardNo") = OpenBox;
+    on(NetProtocol::ON_RESET_FIGHT_COUNT, "id parentId") = BuyFights;
+    on(NetProtocol::ON_GET_CHAPTER_REWARD, "parentId") = PayAllStars;
+    on(NetProtocol::ON_GET_CHAPTER_WAVE_REWARD, "id parentId") = PayUsedFights;
+    on(NetProtocol::ON_LOAD_RECOMMEND_EMBATTLE, "id parentId") = SendLineUps;
+    on(NetProtocol::ON_LIKE_RECOMMEND_EMBATTLE, "id parentId embattle:list") = LikeLineUp;
 });
 
 }  // namespace lordward::server

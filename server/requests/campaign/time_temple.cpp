@@ -10,6 +10,7 @@
 #include "server/requests/campaign/campaign.h"
 #include "server/table_rows.h"
 #include "server/week.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
@@ -158,10 +159,10 @@ Json EndTempleDay(Session& session) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_BATTLE_TIME_TEMPLE] = Fight;
-    on[NetProtocol::ON_RECEIVE_TIME_TEMPLE_REWARD] = PayBoxes;
-    on[NetProtocol::ON_TIME_TRIAL_REFRESH] = Refresh;
-    on[NetProtocol::ON_TIME_TRIAL] = Train;
+    on(NetProtocol::ON_BATTLE_TIME_TEMPLE, "", WndType::TimeTemple) = Fight;
+    on(NetProtocol::ON_RECEIVE_TIME_TEMPLE_REWARD) = PayBoxes;
+    on(NetProtocol::ON_TIME_TRIAL_REFRESH) = Refresh;
+    on(NetProtocol::ON_TIME_TRIAL) = Train;
     OnPvpBattleEnd(PvpPlayId::CampTrial, End);
 });
 

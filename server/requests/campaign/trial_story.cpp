@@ -9,6 +9,7 @@
 #include "server/profile.h"
 #include "server/requests/guild/guild_features.h"
 #include "server/table_rows.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
@@ -146,14 +147,16 @@ void Sweep(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::TRIAL_STORY_FIGHT] = Start;
-    on[NetProtocol::TRIAL_STORY_SWEEP] = Sweep;
-    on[NetProtocol::TRIAL_STORY_SUBMIT] = End;
-    on[NetProtocol::TRIAL_STORY_EMBATTLE] = [](Session& session, const Json& in, Reply&) {
+    on(NetProtocol::TRIAL_STORY_FIGHT, "type level", WndType::TrialStory) = Start;
+    on(NetProtocol::TRIAL_STORY_SWEEP, "type level") = Sweep;
+    on(NetProtocol::TRIAL_STORY_SUBMIT, "type level remainHp:number battleId:text dogShit:number") = End;
+    on(NetProtocol::TRIAL_STORY_EMBATTLE, "type level team:list") = [](Session& session, const Json& in,
+                                                                       Reply&) {
         LevelOf(session, in);
         session.Player()["trialStoryTeam"] = ReadTeam(session.Player(), in.at("team"));
     };
-    on[NetProtocol::TRIAL_STORY_BATTLE_INFO] = [](Session& session, const Json& in, Reply& out) {
+    on(NetProtocol::TRIAL_STORY_BATTLE_INFO, "type level") = [](Session& session, const Json& in,
+                                                                Reply& out) {
         OpenLevel(session, in);
         out.Push(NetCall::LOAD_TRIAL_STORY_EMBATTLE, session.Player()["trialStoryTeam"]);
     };

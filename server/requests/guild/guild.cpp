@@ -701,23 +701,27 @@ void AwaitGuild(Session& session, Reply& out) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_SOCIETY_CREATE] = Found;
-    on[NetProtocol::ON_SOCIETY_LOAD] = SendGuild;
-    on[NetProtocol::ON_SOCIETY_LIST] = SendList;
-    on[NetProtocol::SOCIETY_RANK] = SendRanking;
-    on[NetProtocol::ON_SOCIETY_APPLY] = Apply;
-    on[NetProtocol::ON_SOCIETY_APPLY_CANCEL] = Withdraw;
-    on[NetProtocol::ON_SOCIETY_WITHDRAW] = Leave;
-    on[NetProtocol::ON_SOCIETY_CHANGE] = ChangeSettings;
-    on[NetProtocol::CHANGE_SOCIETY_NAME] = Rename;
-    on[NetProtocol::ON_SOCIETY_APPLY_OK] = Accept;
-    on[NetProtocol::ON_SOCIETY_APPLY_NO] = Decline;
-    on[NetProtocol::ON_SOCIETY_APPLY_ALL_OK] = AcceptAll;
-    on[NetProtocol::ON_SOCIETY_APPLY_ALL_NOT] = DeclineAll;
-    on[NetProtocol::ON_SOCIETY_DUTY_UP] = Promote;
-    on[NetProtocol::ON_SOCIETY_DUTY_DOWN] = Demote;
-    on[NetProtocol::ON_SOCIETY_TRANSFER_LORD] = HandOver;
-    on[NetProtocol::ON_SOCIETY_MEMBER_OUT] = Expel;
+    on(NetProtocol::ON_SOCIETY_CREATE,
+       "name:text icon iconBg frame frameBg joinStatus swordLimit levelLimit notice:text inNotice:text",
+       WndType::Guild) = Found;
+    on(NetProtocol::ON_SOCIETY_LOAD) = SendGuild;
+    on(NetProtocol::ON_SOCIETY_LIST, "page? pageNum? name:text?") = SendList;
+    on(NetProtocol::SOCIETY_RANK, "page pageNum") = SendRanking;
+    on(NetProtocol::ON_SOCIETY_APPLY, "societyId:text", WndType::Guild) = Apply;
+    on(NetProtocol::ON_SOCIETY_APPLY_CANCEL, "societyId:text") = Withdraw;
+    on(NetProtocol::ON_SOCIETY_WITHDRAW) = Leave;
+    on(NetProtocol::ON_SOCIETY_CHANGE,
+       "notice:text? inNotice:text? joinStatus? swordLimit? levelLimit? icon? iconBg? frame? frameBg?") =
+        ChangeSettings;
+    on(NetProtocol::CHANGE_SOCIETY_NAME, "name:text") = Rename;
+    on(NetProtocol::ON_SOCIETY_APPLY_OK, "targetGpId:text") = Accept;
+    on(NetProtocol::ON_SOCIETY_APPLY_NO, "targetGpId:text") = Decline;
+    on(NetProtocol::ON_SOCIETY_APPLY_ALL_OK) = AcceptAll;
+    on(NetProtocol::ON_SOCIETY_APPLY_ALL_NOT) = DeclineAll;
+    on(NetProtocol::ON_SOCIETY_DUTY_UP, "targetGpId:text") = Promote;
+    on(NetProtocol::ON_SOCIETY_DUTY_DOWN, "targetGpId:text") = Demote;
+    on(NetProtocol::ON_SOCIETY_TRANSFER_LORD, "targetGpId:text") = HandOver;
+    on(NetProtocol::ON_SOCIETY_MEMBER_OUT, "targetGpId:text") = Expel;
 });
 
 }  // namespace lordward::server

@@ -324,23 +324,23 @@ void OpenKeyBox(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_SOCIETY_STORY_LOAD_BOSS_INFO] = SendBoss;
-    on[NetProtocol::ON_SOCIETY_STORY_SET_DOUBLE_DAMAGE_TIME] = SetHour;
-    on[NetProtocol::ON_SOCIETY_STORY_SET_BOSS_LEVEL] = LowerLevel;
-    on[NetProtocol::ON_SOCIETY_STORY_BUY_BATTLE_COUNT] = BuyFight;
-    on[NetProtocol::ON_SOCIETY_LOAD_EMBATTLE_INFO] = Enter;
-    on[NetProtocol::ON_SOCIETY_BOSS_EMBATTLE] = [](Session& session, const Json& in, Reply&) {
+    on(NetProtocol::ON_SOCIETY_STORY_LOAD_BOSS_INFO) = SendBoss;
+    on(NetProtocol::ON_SOCIETY_STORY_SET_DOUBLE_DAMAGE_TIME, "beginHour") = SetHour;
+    on(NetProtocol::ON_SOCIETY_STORY_SET_BOSS_LEVEL, "level") = LowerLevel;
+    on(NetProtocol::ON_SOCIETY_STORY_BUY_BATTLE_COUNT) = BuyFight;
+    on(NetProtocol::ON_SOCIETY_LOAD_EMBATTLE_INFO) = Enter;
+    on(NetProtocol::ON_SOCIETY_BOSS_EMBATTLE, "teams:list") = [](Session& session, const Json& in, Reply&) {
         Team(session) = ReadTeam(session.Player(), in.at("teams"));
     };
-    on[NetProtocol::ON_SOCIETY_BATTLE_START] = Start;
-    on[NetProtocol::ON_SOCIETY_BATTLE_OVER] = End;
-    on[NetProtocol::ON_GET_SOCIETY_BOSS_BOX_REWARD] = GiveDailyBox;
-    on[NetProtocol::ON_SOCIETY_STORY_LOAD_BOSS_DAMAGE_RANK] = SendRanking;
-    on[NetProtocol::ON_SOCIETY_STORY_CLEAR_BOSS_DAMAGE_RANK] = ClearRanking;
-    on[NetProtocol::ON_SOCIETY_STORY_LOAD_BOX] = [](Session& session, const Json&, Reply& out) {
+    on(NetProtocol::ON_SOCIETY_BATTLE_START, "teams:list") = Start;
+    on(NetProtocol::ON_SOCIETY_BATTLE_OVER, "injury battleId:text") = End;
+    on(NetProtocol::ON_GET_SOCIETY_BOSS_BOX_REWARD, "boxId") = GiveDailyBox;
+    on(NetProtocol::ON_SOCIETY_STORY_LOAD_BOSS_DAMAGE_RANK) = SendRanking;
+    on(NetProtocol::ON_SOCIETY_STORY_CLEAR_BOSS_DAMAGE_RANK) = ClearRanking;
+    on(NetProtocol::ON_SOCIETY_STORY_LOAD_BOX) = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::ON_SOCIETY_STORY_LOAD_BOX, KeyBoxes(session));
     };
-    on[NetProtocol::ON_SOCIETY_STORY_OPEN_BOX] = OpenKeyBox;
+    on(NetProtocol::ON_SOCIETY_STORY_OPEN_BOX, "index") = OpenKeyBox;
 });
 
 }  // namespace lordward::server

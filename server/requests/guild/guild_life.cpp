@@ -403,14 +403,14 @@ Json EndGuildDay(Session& session) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_SOCIETY_SIGN_IN] = Donate;
-    on[NetProtocol::ON_SOCIETY_SIGN_IN_STATISTICS] = SendSignIns;
-    on[NetProtocol::SOCIETY_BOX_REWARD] = OpenBox;
-    on[NetProtocol::ON_SOCIETY_GIFE_LOAD] = SendGifts;
-    on[NetProtocol::ON_SOCIETY_GIFE_OPEN] = TakeGift;
-    on[NetProtocol::ON_SOCIETY_GIFE_ONE_OPEN] = TakeBigGift;
-    on[NetProtocol::ON_SOCIETY_GIFE_LOG] = SendReceivers;
-    on[NetProtocol::ON_SOCIETY_LOG] = [](Session& session, const Json& in, Reply& out) {
+    on(NetProtocol::ON_SOCIETY_SIGN_IN, "status") = Donate;
+    on(NetProtocol::ON_SOCIETY_SIGN_IN_STATISTICS) = SendSignIns;
+    on(NetProtocol::SOCIETY_BOX_REWARD, "boxId") = OpenBox;
+    on(NetProtocol::ON_SOCIETY_GIFE_LOAD) = SendGifts;
+    on(NetProtocol::ON_SOCIETY_GIFE_OPEN, "id:text") = TakeGift;
+    on(NetProtocol::ON_SOCIETY_GIFE_ONE_OPEN) = TakeBigGift;
+    on(NetProtocol::ON_SOCIETY_GIFE_LOG, "id:text") = SendReceivers;
+    on(NetProtocol::ON_SOCIETY_LOG, "lastLoadTime") = [](Session& session, const Json& in, Reply& out) {
         constexpr std::int64_t slack = 60;  // the client's clock may run ahead; it knows lines that it has
         const auto since = Number(in, "lastLoadTime", 0, 1LL << 40) - slack;
         Json lines = Json::array();

@@ -8,6 +8,7 @@
 #include "server/profile.h"
 #include "server/requests/guild/guild_features.h"
 #include "server/table_rows.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
@@ -533,20 +534,20 @@ Json MinesOfVeteran(const World& world) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::LOAD_MINE_PAGE] = SendPage;
-    on[NetProtocol::LOAD_MY_MINE] = SendMyPoints;
-    on[NetProtocol::LOAD_MINE_LOG] = SendLog;
-    on[NetProtocol::LOAD_MINE_ENEMY] = SendEnemies;
-    on[NetProtocol::DELETE_ENEMY_LOG] = ForgetEnemy;
-    on[NetProtocol::LOAD_SOCIETY_MINE] = SendGuildPoints;
-    on[NetProtocol::LOAD_MINE_INFO] = [](Session& session, const Json& in, Reply& out) {
+    on(NetProtocol::LOAD_MINE_PAGE, "area page") = SendPage;
+    on(NetProtocol::LOAD_MY_MINE) = SendMyPoints;
+    on(NetProtocol::LOAD_MINE_LOG, "lastLoadTime") = SendLog;
+    on(NetProtocol::LOAD_MINE_ENEMY) = SendEnemies;
+    on(NetProtocol::DELETE_ENEMY_LOG, "targetGpid:text") = ForgetEnemy;
+    on(NetProtocol::LOAD_SOCIETY_MINE) = SendGuildPoints;
+    on(NetProtocol::LOAD_MINE_INFO, "area page index") = [](Session& session, const Json& in, Reply& out) {
         Mines(session)["seenAt"] = session.world.Now();
         SendPoint(session, ReadPlace(in), out);
     };
-    on[NetProtocol::UPGRADE_MINE] = Upgrade;
-    on[NetProtocol::GET_BOX_REWARD] = GiveBox;
-    on[NetProtocol::GET_MINE_MSG] = EndTime;
-    on[NetProtocol::MINE_FIGHT] = Fight;
+    on(NetProtocol::UPGRADE_MINE, "area page index") = Upgrade;
+    on(NetProtocol::GET_BOX_REWARD, "area page index boxId") = GiveBox;
+    on(NetProtocol::GET_MINE_MSG, "area") = EndTime;
+    on(NetProtocol::MINE_FIGHT, "area page index", WndType::Mine) = Fight;
 });
 
 }  // namespace lordward::server

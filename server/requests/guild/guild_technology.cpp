@@ -117,9 +117,9 @@ std::int64_t GuildBonus(const Session& session, int prop, std::int64_t amount) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_SOCIETY_TECHONLOGY_STUDY] = Study;
-    on[NetProtocol::ON_SOCIETY_TECHONLOGY_ACCELERATE] = SpeedUp;
-    on[NetProtocol::ON_SOCIETY_TECHONLOGY_LOOK_UP_LOG] = SendHelpers;
+    on(NetProtocol::ON_SOCIETY_TECHONLOGY_STUDY, "techId level") = Study;
+    on(NetProtocol::ON_SOCIETY_TECHONLOGY_ACCELERATE, "techId type") = SpeedUp;
+    on(NetProtocol::ON_SOCIETY_TECHONLOGY_LOOK_UP_LOG) = SendHelpers;
 });
 
 }  // namespace lordward::server

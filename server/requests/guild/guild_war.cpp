@@ -346,14 +346,14 @@ void BeginWarBattle(Session& session, Reply& out) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::WAR_POINT_LIST] = SendPoints;
-    on[NetProtocol::SOCIETY_WAR_POINT] = SendPoint;
-    on[NetProtocol::SOCIETY_WAR_DEF] = Defend;
-    on[NetProtocol::SOCIETY_WAR_FIGHT] = Attack;
-    on[NetProtocol::SOCIETY_WAR_ACT_STATE] = SendMembers;
-    on[NetProtocol::SOCIETY_WAR_BUY_ACT] = BuyFight;
-    on[NetProtocol::SOCIETY_WAR_LOG] = SendLog;
-    on[NetProtocol::SOCIETY_WAR_BATTLE_REC] = SendBattle;
+    on(NetProtocol::WAR_POINT_LIST) = SendPoints;
+    on(NetProtocol::SOCIETY_WAR_POINT, "pointId") = SendPoint;
+    on(NetProtocol::SOCIETY_WAR_DEF, "pointId") = Defend;
+    on(NetProtocol::SOCIETY_WAR_FIGHT, "pointId") = Attack;
+    on(NetProtocol::SOCIETY_WAR_ACT_STATE, "pageNo pageSize type") = SendMembers;
+    on(NetProtocol::SOCIETY_WAR_BUY_ACT) = BuyFight;
+    on(NetProtocol::SOCIETY_WAR_LOG, "fromTime") = SendLog;
+    on(NetProtocol::SOCIETY_WAR_BATTLE_REC, "battleId") = SendBattle;
 });
 
 }  // namespace lordward::server

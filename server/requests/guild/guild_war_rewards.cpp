@@ -130,20 +130,20 @@ void PayWar(std::vector<Session>& players) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::JOIN_SOCIETY_BATTL_EREWARD] = [](Session& session, const Json&, Reply& out) {
+    on(NetProtocol::JOIN_SOCIETY_BATTL_EREWARD) = [](Session& session, const Json&, Reply& out) {
         Claim(session, "joinSocietyBattleReward", joinReward, out);
     };
-    on[NetProtocol::SOCIETY_BATTLE_RANK_REWARD] = [](Session& session, const Json&, Reply& out) {
+    on(NetProtocol::SOCIETY_BATTLE_RANK_REWARD) = [](Session& session, const Json&, Reply& out) {
         Claim(session, "societyBattleRankReward", rankReward, out);
     };
-    on[NetProtocol::SOCIETY_WAR_TIME_RANK] = [](Session& session, const Json&, Reply& out) {
+    on(NetProtocol::SOCIETY_WAR_TIME_RANK) = [](Session& session, const Json&, Reply& out) {
         constexpr std::size_t topCount = 4;
         Json top = Ranking(session);
         while (top.size() > topCount) top.erase(top.size() - 1);
         out.Push(NetCall::SOCIETY_WAR_RANK, top);
     };
-    on[NetProtocol::SOCIETY_WAR_RANK] = SendAllRanks;
-    on[NetProtocol::SOCIETY_WAR_MY_RANK] = SendMyRank;
+    on(NetProtocol::SOCIETY_WAR_RANK) = SendAllRanks;
+    on(NetProtocol::SOCIETY_WAR_MY_RANK) = SendMyRank;
 });
 
 }  // namespace lordward::server

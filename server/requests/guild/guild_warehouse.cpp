@@ -252,9 +252,9 @@ void SettleLots(Session& session, Reply& out) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_SOCIETY_STORY_LOAD_WAREHOUSE] = SendWarehouse;
-    on[NetProtocol::ON_SOCIETY_STORY_ALLOT_TO_MENBER] = Allot;
-    on[NetProtocol::ON_SOCIETY_WARE_HOUSE_ROCK_DETAIL] = Draw;
+    on(NetProtocol::ON_SOCIETY_STORY_LOAD_WAREHOUSE) = SendWarehouse;
+    on(NetProtocol::ON_SOCIETY_STORY_ALLOT_TO_MENBER, "targetId:text rewardInfo:list") = Allot;
+    on(NetProtocol::ON_SOCIETY_WARE_HOUSE_ROCK_DETAIL, "type") = Draw;
 });
 
 }  // namespace lordward::server

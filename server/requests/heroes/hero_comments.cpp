@@ -66,9 +66,9 @@ void Like(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_ADD_HERO_COMMET_INFO] = Comment;
-    on[NetProtocol::ON_LOAD_HERO_COMMET_INFO] = SendComments;
-    on[NetProtocol::ON_HERO_CLICK_LIKE] = Like;
+    on(NetProtocol::ON_ADD_HERO_COMMET_INFO, "heroId content:text") = Comment;
+    on(NetProtocol::ON_LOAD_HERO_COMMET_INFO, "heroId") = SendComments;
+    on(NetProtocol::ON_HERO_CLICK_LIKE, "heroId id:text") = Like;
 });
 
 }  // namespace lordward::server

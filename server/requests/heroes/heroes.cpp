@@ -13,6 +13,7 @@
 #include "server/hero_growth.h"
 #include "server/requests/requests.h"
 #include "server/table_rows.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
@@ -230,18 +231,18 @@ void MarkSeen(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_HERO_RECRUIT] = Recruit;
-    on[NetProtocol::ON_HERO_UPGRADE] = LevelUp;
-    on[NetProtocol::ON_HERO_STEP_UPGRADE] = StarStep;
-    on[NetProtocol::ON_HERO_STAR_UPGRADE] = StarUp;
-    on[NetProtocol::ON_HERO_FATE_ACTIVE] = ActivateFate;
-    on[NetProtocol::ON_HERO_ONE_UPGRADE] = LevelUpTo;
-    on[NetProtocol::ON_NEW_HERO_OPEN] = MarkSeen;
-    on[NetProtocol::ON_HERO_INLAY_HERALDRY] = InlayOne;
-    on[NetProtocol::ON_HERO_UPGRADE_GRADE] = Promote;
-    on[NetProtocol::ON_HERO_ONE_KEY_INLAY_HERALDRY] = InlayAll;
-    on[NetProtocol::ON_HERO_SKILL_AWAKE] = AwakenTalent;
-    on[NetProtocol::ON_HERO_UPGRADE_SKILL] = StudyTalent;
+    on(NetProtocol::ON_HERO_RECRUIT, "debrisId") = Recruit;
+    on(NetProtocol::ON_HERO_UPGRADE, "heroId") = LevelUp;
+    on(NetProtocol::ON_HERO_STEP_UPGRADE, "heroId", WndType::HeroUpStar) = StarStep;
+    on(NetProtocol::ON_HERO_STAR_UPGRADE, "heroId", WndType::HeroUpStar) = StarUp;
+    on(NetProtocol::ON_HERO_FATE_ACTIVE, "heroId fateId") = ActivateFate;
+    on(NetProtocol::ON_HERO_ONE_UPGRADE, "heroId targetLevel") = LevelUpTo;
+    on(NetProtocol::ON_NEW_HERO_OPEN, "heroId") = MarkSeen;
+    on(NetProtocol::ON_HERO_INLAY_HERALDRY, "heroId heraldryId index", WndType::Rune) = InlayOne;
+    on(NetProtocol::ON_HERO_UPGRADE_GRADE, "heroId") = Promote;
+    on(NetProtocol::ON_HERO_ONE_KEY_INLAY_HERALDRY, "heroId heraldryInfo:list", WndType::Rune) = InlayAll;
+    on(NetProtocol::ON_HERO_SKILL_AWAKE, "heroId skillId") = AwakenTalent;
+    on(NetProtocol::ON_HERO_UPGRADE_SKILL, "heroId skillId", WndType::Talent) = StudyTalent;
 });
 
 }  // namespace lordward::server

@@ -7,6 +7,7 @@
 #include "server/hero_growth.h"
 #include "server/requests/requests.h"
 #include "server/table_rows.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
@@ -82,8 +83,8 @@ void TeachLord(Session& session, std::int64_t experience, Reply& out) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_LEVEL_UP_MAIN_HERO_SKILL] = Strengthening(StudyTalent);
-    on[NetProtocol::ON_RESET_TALENT_SKILL_POINT] = Strengthening(ResetTalents);
+    on(NetProtocol::ON_LEVEL_UP_MAIN_HERO_SKILL, "talentId", WndType::MainSkill) = Strengthening(StudyTalent);
+    on(NetProtocol::ON_RESET_TALENT_SKILL_POINT) = Strengthening(ResetTalents);
 });
 
 }  // namespace lordward::server

@@ -6,6 +6,7 @@
 #include "net/codes/heroes.h"
 #include "server/requests/requests.h"
 #include "server/table_rows.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
@@ -78,8 +79,8 @@ void BreakThrough(Session& session, const Json&, Reply& out) {
 }  // namespace
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_LORD_POWER_BREAK] = BreakThrough;
-    on[NetProtocol::ON_LORD_POWER_STAR] = Rise;
+    on(NetProtocol::ON_LORD_POWER_BREAK, "", WndType::LordPower) = BreakThrough;
+    on(NetProtocol::ON_LORD_POWER_STAR, "type", WndType::LordPower) = Rise;
 });
 
 }  // namespace lordward::server

@@ -95,22 +95,24 @@ void TakeHero(Session& session, const Json&, Reply& out) {
 }  // namespace
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_UPDATE_QQGAME_BLUE] = KeepAccount;
-    on[NetProtocol::ON_QQGAME_GET_NEW_PLAYER_GIFT] = Members([](Session& session, const Json&, Reply& out) {
+    on(NetProtocol::ON_UPDATE_QQGAME_BLUE, "*") = KeepAccount;
+    on(NetProtocol::ON_QQGAME_GET_NEW_PLAYER_GIFT) = Members([](Session& session, const Json&, Reply& out) {
         TakeFirst(session, "qqBlueVipInfo", "blueVipNewPlayerGift", out);
     });
-    on[NetProtocol::ON_QQGAME_GET_HALL_NEW_PLAYER_GIFT] = [](Session& session, const Json&, Reply& out) {
+    on(NetProtocol::ON_QQGAME_GET_HALL_NEW_PLAYER_GIFT) = [](Session& session, const Json&, Reply& out) {
         TakeFirst(session, "qqHallInfo", "hallNewPlayerGift", out);
     };
-    on[NetProtocol::ON_QQGAME_GET_GROWTH_GIFT] = Members([](Session& session, const Json& in, Reply& out) {
-        TakeLevel(session, in, "qqBlueVipInfo", MemberLevel, out);
-    });
-    on[NetProtocol::ON_QQGAME_GET_HALL_GROWTH_LEVEL_GIFT] = [](Session& session, const Json& in, Reply& out) {
+    on(NetProtocol::ON_QQGAME_GET_GROWTH_GIFT, "level") =
+        Members([](Session& session, const Json& in, Reply& out) {
+            TakeLevel(session, in, "qqBlueVipInfo", MemberLevel, out);
+        });
+    on(NetProtocol::ON_QQGAME_GET_HALL_GROWTH_LEVEL_GIFT, "level") = [](Session& session, const Json& in,
+                                                                        Reply& out) {
         TakeLevel(session, in, "qqHallInfo", HallLevel, out);
     };
-    on[NetProtocol::ON_QQGAME_GET_DAY_GIFT] = Members(TakeMemberDay);
-    on[NetProtocol::ON_QQGAME_GET_HALL_DAY_GIFT] = TakeHallDay;
-    on[NetProtocol::ON_QQGAME_ACTIVITED_BLUE_HERO] = Members(TakeHero);
+    on(NetProtocol::ON_QQGAME_GET_DAY_GIFT, "vipType") = Members(TakeMemberDay);
+    on(NetProtocol::ON_QQGAME_GET_HALL_DAY_GIFT) = TakeHallDay;
+    on(NetProtocol::ON_QQGAME_ACTIVITED_BLUE_HERO) = Members(TakeHero);
 });
 
 }  // namespace lordward::server

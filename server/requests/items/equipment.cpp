@@ -14,6 +14,7 @@
 #include "server/requests/requests.h"
 #include "server/table_rows.h"
 #include "tables/combat/equip_refund.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
@@ -283,16 +284,16 @@ void Make(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_EQUIP_COMPOUND] = Make;
-    on[NetProtocol::ON_EQUIP_STRENGTH] = StrengthenOne;
-    on[NetProtocol::ON_DRESS_EQUIP] = Wear;
-    on[NetProtocol::ON_UNDRESS_EQUIP] = TakeOffOne;
-    on[NetProtocol::ON_DECOMPOSE_EQUIP] = Decompose;
-    on[NetProtocol::ON_UPGRADE_EQUIP] = AddStars;
-    on[NetProtocol::ON_EQUIP_ONE_WEAR] = WearAll;
-    on[NetProtocol::ON_EQUIP_ONE_TAKEOFF] = TakeOffAll;
-    on[NetProtocol::ON_EQUIP_ONE_SMITHYSTRENG] = StrengthenAll;
-    on[NetProtocol::ON_EQUIP_DEVOUR] = Devour;
+    on(NetProtocol::ON_EQUIP_COMPOUND, "debrisId num") = Make;
+    on(NetProtocol::ON_EQUIP_STRENGTH, "id:text count", WndType::Smithy) = StrengthenOne;
+    on(NetProtocol::ON_DRESS_EQUIP, "heroId equipId:text") = Wear;
+    on(NetProtocol::ON_UNDRESS_EQUIP, "heroId equipId:text") = TakeOffOne;
+    on(NetProtocol::ON_DECOMPOSE_EQUIP, "ids:list") = Decompose;
+    on(NetProtocol::ON_UPGRADE_EQUIP, "equipId:text costInfo:list", WndType::Smithy) = AddStars;
+    on(NetProtocol::ON_EQUIP_ONE_WEAR, "heroId equipIds:list") = WearAll;
+    on(NetProtocol::ON_EQUIP_ONE_TAKEOFF, "heroId") = TakeOffAll;
+    on(NetProtocol::ON_EQUIP_ONE_SMITHYSTRENG, "heroId equipInfo:list") = StrengthenAll;
+    on(NetProtocol::ON_EQUIP_DEVOUR, "equipId:text costItems:list") = Devour;
 });
 
 }  // namespace lordward::server

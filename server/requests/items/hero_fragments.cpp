@@ -52,8 +52,8 @@ void Buy(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::HERO_FRAGMENT_DECOMPOSE] = Decompose;
-    on[NetProtocol::HERO_FRAGMENT_DECOMPOSE_EXCHANGE] = Buy;
+    on(NetProtocol::HERO_FRAGMENT_DECOMPOSE, "exchangeInfo:list") = Decompose;
+    on(NetProtocol::HERO_FRAGMENT_DECOMPOSE_EXCHANGE, "type num") = Buy;
 });
 
 }  // namespace lordward::server

@@ -68,9 +68,9 @@ void ComposeHeraldry(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_KNAPSACK_GET] = UsePackage;
-    on[NetProtocol::ON_KNAPSACK_BOX] = OpenBox;
-    on[NetProtocol::ON_HERO_COMPOSE_HERALDRY] = ComposeHeraldry;
+    on(NetProtocol::ON_KNAPSACK_GET, "type num") = UsePackage;
+    on(NetProtocol::ON_KNAPSACK_BOX, "type num rewardId") = OpenBox;
+    on(NetProtocol::ON_HERO_COMPOSE_HERALDRY, "heraldryId num combineType? disPlay?") = ComposeHeraldry;
 });
 
 }  // namespace lordward::server

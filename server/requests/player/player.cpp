@@ -100,11 +100,11 @@ void MarkRedPointSeen(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::CHANGE_USER_NAME] = Rename;
-    on[NetProtocol::CHANGE_USER_HEAD] = ChangeHead;
-    on[NetProtocol::BING_ACCOUNT_GET_REWARD] = PayAccountReward;
-    on[NetProtocol::GET_GIFT] = RedeemGiftCode;
-    on[NetProtocol::REDPOIONT_RECORD] = MarkRedPointSeen;
+    on(NetProtocol::CHANGE_USER_NAME, "name:text") = Rename;
+    on(NetProtocol::CHANGE_USER_HEAD, "icon iconFrame") = ChangeHead;
+    on(NetProtocol::BING_ACCOUNT_GET_REWARD, "type") = PayAccountReward;
+    on(NetProtocol::GET_GIFT, "code:text") = RedeemGiftCode;
+    on(NetProtocol::REDPOIONT_RECORD, "pointType") = MarkRedPointSeen;
 });
 
 }  // namespace lordward::server

@@ -96,9 +96,9 @@ void TryNextLevel(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_ARTIFACT_STRENGTH] = Strengthening(TryNextLevel);
-    on[NetProtocol::ON_ARTIFACT_BUY_POINT] = BuyPoints;
-    on[NetProtocol::ON_ARTIFACT_STRENGTH_POINT] = SendPoints;
+    on(NetProtocol::ON_ARTIFACT_STRENGTH, "uuid:text luckyNum amuletId") = Strengthening(TryNextLevel);
+    on(NetProtocol::ON_ARTIFACT_BUY_POINT) = BuyPoints;
+    on(NetProtocol::ON_ARTIFACT_STRENGTH_POINT) = SendPoints;
 });
 
 }  // namespace lordward::server

@@ -199,17 +199,17 @@ void StarUp(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_ARTIFACT_LOAD_INFO] = Load;
-    on[NetProtocol::ON_ARTIFACT_DECOMPOSE] = Decompose;
-    on[NetProtocol::ON_ARTIFACT_CHANGE] = DrawAgain;
-    on[NetProtocol::ON_ARTIFACT_UP] = Strengthening(Wear);
-    on[NetProtocol::ON_ARTIFACT_DOWN] = Strengthening(TakeOff);
-    on[NetProtocol::ON_ARTIFACT_SYNTHESIS] = Strengthening(Merge);
-    on[NetProtocol::ON_ARTIFACT_CHANGE_SAVE] = Strengthening(KeepTalents);
-    on[NetProtocol::ON_ARTIFACT_BREACH] = BreakThrough;
-    on[NetProtocol::ON_ARTIFACT_FRAGMENT_SYNTHESIS] = Compose;
-    on[NetProtocol::ON_ARTIFACT_QUALITY_CHANGE] = Strengthening(ChangeGrade);
-    on[NetProtocol::ON_ARTIFACT_STAR] = Strengthening(StarUp);
+    on(NetProtocol::ON_ARTIFACT_LOAD_INFO) = Load;
+    on(NetProtocol::ON_ARTIFACT_DECOMPOSE, "ids:list") = Decompose;
+    on(NetProtocol::ON_ARTIFACT_CHANGE, "uuid:text") = DrawAgain;
+    on(NetProtocol::ON_ARTIFACT_UP, "uuid:text heroId") = Strengthening(Wear);
+    on(NetProtocol::ON_ARTIFACT_DOWN, "heroId") = Strengthening(TakeOff);
+    on(NetProtocol::ON_ARTIFACT_SYNTHESIS, "uuid:text donate:list") = Strengthening(Merge);
+    on(NetProtocol::ON_ARTIFACT_CHANGE_SAVE, "uuid:text save") = Strengthening(KeepTalents);
+    on(NetProtocol::ON_ARTIFACT_BREACH, "uuid:text donate:list") = BreakThrough;
+    on(NetProtocol::ON_ARTIFACT_FRAGMENT_SYNTHESIS, "artifactId num") = Compose;
+    on(NetProtocol::ON_ARTIFACT_QUALITY_CHANGE, "uuid:text") = Strengthening(ChangeGrade);
+    on(NetProtocol::ON_ARTIFACT_STAR, "artifactId:text") = Strengthening(StarUp);
 });
 
 }  // namespace lordward::server

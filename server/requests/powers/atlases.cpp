@@ -10,6 +10,7 @@
 #include "server/requests/powers/powers.h"
 #include "server/requests/requests.h"
 #include "server/table_rows.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
@@ -173,10 +174,11 @@ Json OpenStarAtlases(const World& world, Json& player) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_UNLOCK_HERO_ATLAS] = Strengthening(ActivateHero);
-    on[NetProtocol::ON_HERO_ATLAS_LEVEL_UP] = Strengthening(RaiseHero);
-    on[NetProtocol::ON_UNLOCK_STAR_POSITION] = Strengthening(Light);
-    on[NetProtocol::ON_RESET_START_ATLAS] = Strengthening(Reset);
+    on(NetProtocol::ON_UNLOCK_HERO_ATLAS, "heroId") = Strengthening(ActivateHero);
+    on(NetProtocol::ON_HERO_ATLAS_LEVEL_UP, "heroId atlasLevel") = Strengthening(RaiseHero);
+    on(NetProtocol::ON_UNLOCK_STAR_POSITION, "starAtlasId positionId oneKey", WndType::StarAtlas) =
+        Strengthening(Light);
+    on(NetProtocol::ON_RESET_START_ATLAS, "starAtlasId") = Strengthening(Reset);
 });
 
 }  // namespace lordward::server

@@ -7,6 +7,7 @@
 #include "server/hero_growth.h"
 #include "server/requests/requests.h"
 #include "server/table_rows.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
@@ -112,10 +113,11 @@ void ResetCode(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_ACTIVE_OR_UPGRADE_CODE_ATTR] = Strengthening(RaiseAttribute);
-    on[NetProtocol::ON_ACTIVE_OR_UPGRADE_CODE_SKILL] = Strengthening(RaiseSkill);
-    on[NetProtocol::ON_AVALON_CODE_RESET_SKILL] = Strengthening(ResetSkill);
-    on[NetProtocol::ON_AVALON_CODE_RESET] = Strengthening(ResetCode);
+    on(NetProtocol::ON_ACTIVE_OR_UPGRADE_CODE_ATTR, "avalonCodeId attrId", WndType::AvalonCode) =
+        Strengthening(RaiseAttribute);
+    on(NetProtocol::ON_ACTIVE_OR_UPGRADE_CODE_SKILL, "avalonCodeId skillId") = Strengthening(RaiseSkill);
+    on(NetProtocol::ON_AVALON_CODE_RESET_SKILL, "avalonCodeId skillId") = Strengthening(ResetSkill);
+    on(NetProtocol::ON_AVALON_CODE_RESET, "avalonCodeId") = Strengthening(ResetCode);
 });
 
 }  // namespace lordward::server

@@ -36,8 +36,8 @@ void Change(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::EMBLEM_COMPOUND] = Compose;
-    on[NetProtocol::EMBLEM_CHANGE] = Change;
+    on(NetProtocol::EMBLEM_COMPOUND, "emblemId count") = Compose;
+    on(NetProtocol::EMBLEM_CHANGE, "costId targetId count") = Change;
 });
 
 }  // namespace lordward::server

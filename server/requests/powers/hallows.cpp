@@ -8,6 +8,7 @@
 #include "server/requests/powers/powers.h"
 #include "server/requests/requests.h"
 #include "server/table_rows.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
@@ -191,12 +192,12 @@ void RestHallows(Json& player) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::HOLY_DEVICE_SEAL_REMOVE] = Strengthening(Awake);
-    on[NetProtocol::HOLY_DEVICE_ADD_LEVEL] = Strengthening(LevelUp);
-    on[NetProtocol::HOLY_DEVICE_SUPER_TRANS] = PurifyDeeply;
-    on[NetProtocol::HOLY_DEVICE_NOR_TRANS] = Strengthening(Purify);
-    on[NetProtocol::HOLY_DEVICE_SAVE_RESULT] = Strengthening(Keep);
-    on[NetProtocol::HOLY_DEVICE_BATCH_CLEAR] = PurifyMany;
+    on(NetProtocol::HOLY_DEVICE_SEAL_REMOVE, "camp", WndType::Pyx) = Strengthening(Awake);
+    on(NetProtocol::HOLY_DEVICE_ADD_LEVEL, "camp level") = Strengthening(LevelUp);
+    on(NetProtocol::HOLY_DEVICE_SUPER_TRANS, "camp") = PurifyDeeply;
+    on(NetProtocol::HOLY_DEVICE_NOR_TRANS, "camp") = Strengthening(Purify);
+    on(NetProtocol::HOLY_DEVICE_SAVE_RESULT, "camp") = Strengthening(Keep);
+    on(NetProtocol::HOLY_DEVICE_BATCH_CLEAR, "camp targetProp count") = PurifyMany;
 });
 
 }  // namespace lordward::server

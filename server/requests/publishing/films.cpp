@@ -102,11 +102,11 @@ void PayForPlace(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_GET_A_D_EXTRA_REWARD] = PayForBattle;
+    on(NetProtocol::ON_GET_A_D_EXTRA_REWARD, "trialType?") = PayForBattle;
     on.Share(
         NetProtocol::ON_GET_A_D_EXTRA_REWARD,
         [](const Session&, const Json& in) { return !in.contains("trialType"); }, PayFirstGift);
-    on[NetProtocol::ON_OTHER_A_D] = PayForPlace;
+    on(NetProtocol::ON_OTHER_A_D, "type id") = PayForPlace;
 });
 
 }  // namespace lordward::server

@@ -59,15 +59,17 @@ bool OnPvpBattleEnd(int playId, PvpEnd end) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_SUBMIT_BATTLE_RESULT] = [](Session& session, const Json& in, Reply& out) {
-        if (in.at("id") != session.Player()["pvpBattle"]["id"]) throw Refusal{BadRequest};
-        Number(in, "taskTime", 0, 3600);
-        EndBattle(session, in, Number(in, "isWin", 0, 1) == 1, out);
-    };
-    on[NetProtocol::ON_SUBMIT_SOCIETY_RESULT] = [](Session& session, const Json& in, Reply& out) {
+    on(NetProtocol::ON_SUBMIT_BATTLE_RESULT, "battleId:text damageInfo:object isWin? id? taskTime?") =
+        [](Session& session, const Json& in, Reply& out) {
+            if (in.at("id") != session.Player()["pvpBattle"]["id"]) throw Refusal{BadRequest};
+            Number(in, "taskTime", 0, 3600);
+            EndBattle(session, in, Number(in, "isWin", 0, 1) == 1, out);
+        };
+    on(NetProtocol::ON_SUBMIT_SOCIETY_RESULT, "battleId:text win:flag") = [](Session& session, const Json& in,
+                                                                             Reply& out) {
         EndBattle(session, in, in.at("win").get<bool>(), out);
     };
-    on[NetProtocol::ON_SAVE_TEAM_INFO] = SaveTeam;
+    on(NetProtocol::ON_SAVE_TEAM_INFO, "teamType team:list") = SaveTeam;
 });
 
 }  // namespace lordward::server

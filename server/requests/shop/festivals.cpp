@@ -173,9 +173,9 @@ void CountRecharge(Session& session, int diamonds, Reply& news) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_DIAMOND_TURNTABLE_START] = TurnWheel;
-    on[NetProtocol::LUCKY_ROLL_OPEN] = Roll;
-    on[NetProtocol::BUY_LUCKY_ROLL_TIMES] = BuyRoll;
+    on(NetProtocol::ON_DIAMOND_TURNTABLE_START) = TurnWheel;
+    on(NetProtocol::LUCKY_ROLL_OPEN) = Roll;
+    on(NetProtocol::BUY_LUCKY_ROLL_TIMES) = BuyRoll;
 });
 
 }  // namespace lordward::server

@@ -147,14 +147,14 @@ void NextRound(Session& session, const Json&, Reply& out) {
 }  // namespace
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_LOAD_LOTTERY_INFO] = [](Session& session, const Json&, Reply& out) {
+    on(NetProtocol::ON_LOAD_LOTTERY_INFO) = [](Session& session, const Json&, Reply& out) {
         Show(session, out);
     };
-    on[NetProtocol::ON_CHOOSE_LOTTERY_REWARD] = Choose;
-    on[NetProtocol::ON_OPEN_CARD_LOTTERY_REWARD] = OpenOne;
-    on[NetProtocol::ON_FAST_OPEN_CARD_LOTTERY_REWARD] = OpenAll;
-    on[NetProtocol::ON_UPDATE_LOTTERY_INFO] = NextRound;
-    on[NetProtocol::ON_LOAD_LOTTERY_LOG] = [](Session& session, const Json&, Reply& out) {
+    on(NetProtocol::ON_CHOOSE_LOTTERY_REWARD, "rewardList:list") = Choose;
+    on(NetProtocol::ON_OPEN_CARD_LOTTERY_REWARD, "index") = OpenOne;
+    on(NetProtocol::ON_FAST_OPEN_CARD_LOTTERY_REWARD) = OpenAll;
+    on(NetProtocol::ON_UPDATE_LOTTERY_INFO) = NextRound;
+    on(NetProtocol::ON_LOAD_LOTTERY_LOG) = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::ON_UPDATE_LOTTERY_LOG, WinnersOf(session.world, Game::Lottery));
     };
 });

@@ -74,8 +74,8 @@ void Buy(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::LOAD_ELEVEN_MALL_INFO] = Load;
-    on[NetProtocol::BUY_ELEVEN_MALL_INFO] = Buy;
+    on(NetProtocol::LOAD_ELEVEN_MALL_INFO) = Load;
+    on(NetProtocol::BUY_ELEVEN_MALL_INFO, "items:list") = Buy;
 });
 
 }  // namespace lordward::server

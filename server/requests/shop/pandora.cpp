@@ -3,6 +3,7 @@
 #include "game_config_item.pb.h"
 #include "net/codes/shop.h"
 #include "server/table_rows.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
@@ -88,10 +89,10 @@ void Claim(Session& session, const Json&, Reply& out) {
 }  // namespace
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_PANDORA_FRAGMENT_MIX] = Mix;
-    on[NetProtocol::ON_PANDORA_FRAGMENT_OPEN] = Open;
-    on[NetProtocol::ON_PANDORA_FRAGMENT_SPEED_UP] = SpeedUp;
-    on[NetProtocol::ON_PANDORA_FRAGMENT_GET_REWARD] = Claim;
+    on(NetProtocol::ON_PANDORA_FRAGMENT_MIX, "count type", WndType::Pandora) = Mix;
+    on(NetProtocol::ON_PANDORA_FRAGMENT_OPEN, "boxId") = Open;
+    on(NetProtocol::ON_PANDORA_FRAGMENT_SPEED_UP, "count") = SpeedUp;
+    on(NetProtocol::ON_PANDORA_FRAGMENT_GET_REWARD) = Claim;
 });
 
 }  // namespace lordward::server

@@ -282,13 +282,13 @@ void RemindOfPayments(const Json& player, Reply& out) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_GET_GOODS] = ListGoods;
-    on[NetProtocol::ON_GET_ORDER_NO] = Order;
-    on[NetProtocol::ON_PAY_GOOGLE_PLAY] = Settle;
-    on[NetProtocol::ON_GET_PLAYERINFOBYGPID] = RefreshPlayer;
-    on[NetProtocol::ON_GET_PAY_REWARD] = TakePayGift;
-    on[NetProtocol::ON_GET_MONTH_CARD_REWARD] = TakeMonthCardReward;
-    on[NetProtocol::ON_GET_LIFE_CARD_REWARD] = TakeLifeCardReward;
+    on(NetProtocol::ON_GET_GOODS, "*") = ListGoods;
+    on(NetProtocol::ON_GET_ORDER_NO, "*") = Order;
+    on(NetProtocol::ON_PAY_GOOGLE_PLAY, "*") = Settle;
+    on(NetProtocol::ON_GET_PLAYERINFOBYGPID) = RefreshPlayer;
+    on(NetProtocol::ON_GET_PAY_REWARD, "type id") = TakePayGift;
+    on(NetProtocol::ON_GET_MONTH_CARD_REWARD) = TakeMonthCardReward;
+    on(NetProtocol::ON_GET_LIFE_CARD_REWARD) = TakeLifeCardReward;
 });
 
 }  // namespace lordward::server

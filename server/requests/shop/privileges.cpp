@@ -221,10 +221,10 @@ void EndPrivilegeDay(Json& player) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_LOAD_PRIVILEGE_GIFT_INFO] = Load;
-    on[NetProtocol::ON_BUY_PRIVILEGE_GIFT] = Buy;
+    on(NetProtocol::ON_LOAD_PRIVILEGE_GIFT_INFO) = Load;
+    on(NetProtocol::ON_BUY_PRIVILEGE_GIFT, "giftId:text count?") = Buy;
     // Before an order, which is checked again.
-    on[NetProtocol::ON_YUGOU_PRIVILEGE_GIFT] = [](Session& session, const Json& in, Reply&) {
+    on(NetProtocol::ON_YUGOU_PRIVILEGE_GIFT, "giftId:text") = [](Session& session, const Json& in, Reply&) {
         CheckGift(session, GiftOf(Text(in, "giftId")), 1);
     };
 });

@@ -95,11 +95,11 @@ std::vector<Item> Deliver(Session& owner, const PaidGood& good, const Json& orde
 const Sale promotionSale = {&Goods, &CheckOrder, &Deliver};
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::PROMOTION_GIFT_DATA] = [](Session& session, const Json&, Reply& out) {
+    on(NetProtocol::PROMOTION_GIFT_DATA) = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::PROMOTION_GIFT_DATA, Describe(session));
     };
-    on[NetProtocol::PROMOTION_GIFT_BUY] = Buy;
-    on[NetProtocol::PROMOTION_GIFT_CHECK] = [](Session& session, const Json& in, Reply&) {
+    on(NetProtocol::PROMOTION_GIFT_BUY, "goodType") = Buy;
+    on(NetProtocol::PROMOTION_GIFT_CHECK, "goodType") = [](Session& session, const Json& in, Reply&) {
         Check(session, PromotionOf(Number(in, "goodType", 1, 10000)));
     };
 });

@@ -97,11 +97,11 @@ void KeepStamina(const World& world, Json& player, std::int64_t points) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_KNAPSACK_BUY_PP] = BuyStamina;
-    on[NetProtocol::BUY_COIN] = BuyCoins;
-    on[NetProtocol::BUY_VIP_GIFT] = BuyVipGift;
-    on[NetProtocol::ON_PLAYER_POWER_REP_LEVEL_UP] = UpgradeStaminaStore;
-    on[NetProtocol::ON_PLAYER_POWER_REC] = TakeStoredStamina;
+    on(NetProtocol::ON_KNAPSACK_BUY_PP, "buyCount") = BuyStamina;
+    on(NetProtocol::BUY_COIN) = BuyCoins;
+    on(NetProtocol::BUY_VIP_GIFT, "level") = BuyVipGift;
+    on(NetProtocol::ON_PLAYER_POWER_REP_LEVEL_UP) = UpgradeStaminaStore;
+    on(NetProtocol::ON_PLAYER_POWER_REC, "num") = TakeStoredStamina;
 });
 
 }  // namespace lordward::server

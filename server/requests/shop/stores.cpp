@@ -195,8 +195,8 @@ void MeetTrader(Session& session, int earliest, Reply& out) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::BUY_SHOP_ITEM] = Buy;
-    on[NetProtocol::REFRESH_STORE] = Refresh;
+    on(NetProtocol::BUY_SHOP_ITEM, "goodId storeType count") = Buy;
+    on(NetProtocol::REFRESH_STORE, "storeType") = Refresh;
 });
 
 }  // namespace lordward::server

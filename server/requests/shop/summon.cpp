@@ -145,9 +145,9 @@ Json EndSummonDay(Session& session) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_CALL_ALTAR] = Draws(1, 13);
-    on[NetProtocol::ON_MAKE_ALTAR] = Draws(3, 117);
-    on[NetProtocol::ON_ARITFACT_ALTAR] = Draws(5, 120);
+    on(NetProtocol::ON_CALL_ALTAR, "drawType isFree count useItem") = Draws(1, 13);
+    on(NetProtocol::ON_MAKE_ALTAR, "drawType isFree count useItem") = Draws(3, 117);
+    on(NetProtocol::ON_ARITFACT_ALTAR, "drawType isFree count useItem") = Draws(5, 120);
 });
 
 }  // namespace lordward::server

@@ -132,11 +132,11 @@ void TellWarTokens(const Session& session, const Json& changed, Reply& out) {
 const Sale warTokenSale = {&Goods, &CheckOrder, &Deliver};
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_LOAD_WAR_TOKEN_INFO] = [](Session& session, const Json&, Reply& out) {
+    on(NetProtocol::ON_LOAD_WAR_TOKEN_INFO) = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::ON_WAR_TOKEN_INFO, Describe(session));
     };
-    on[NetProtocol::ON_GET_WAR_TOKEN_REWARD] = TakeReward;
-    on[NetProtocol::ON_GET_WAR_TOKEN_WELFARE_REWARD] = TakeWelfare;
+    on(NetProtocol::ON_GET_WAR_TOKEN_REWARD, "id") = TakeReward;
+    on(NetProtocol::ON_GET_WAR_TOKEN_WELFARE_REWARD, "id") = TakeWelfare;
 });
 
 }  // namespace lordward::server

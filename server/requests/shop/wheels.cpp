@@ -175,11 +175,11 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_LOAD_TURNTABLE_INFO] = Show;
-    on[NetProtocol::ON_UPDATE_TURNTABLE_INFO] = Refresh;
-    on[NetProtocol::ON_TURNTABLE_START] = Start;
-    on[NetProtocol::ON_LOAD_TURNTABLE_REWARD_LOG] = ShowLog;
-    on[NetProtocol::ON_GET_TURNTABLE_BOX_REWARD] = OpenBox;
+    on(NetProtocol::ON_LOAD_TURNTABLE_INFO) = Show;
+    on(NetProtocol::ON_UPDATE_TURNTABLE_INFO) = Refresh;
+    on(NetProtocol::ON_TURNTABLE_START, "count type") = Start;
+    on(NetProtocol::ON_LOAD_TURNTABLE_REWARD_LOG, "type?") = ShowLog;
+    on(NetProtocol::ON_GET_TURNTABLE_BOX_REWARD, "boxId") = OpenBox;
 });
 
 }  // namespace lordward::server

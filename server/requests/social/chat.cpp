@@ -284,14 +284,14 @@ void Overhear(Session& session, Reply& out) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::UPDATE_INFO_ONLINE] = SendOnlineStates;
-    on[NetProtocol::ON_SEND_WORLD_CHAT_MSG] = SendToAll;
-    on[NetProtocol::ON_SEND_SOCIETY_CHAT_MSG] = SayToGuild;
-    on[NetProtocol::ON_SEND_TEAM_CHAT_MSG] = SayToTeam;
-    on[NetProtocol::ON_SEND_PRIVATE_CHAT_MSG] = SayToOne;
-    on[NetProtocol::ON_LOAD_DM_MSG] = SendHistory;
-    on[NetProtocol::ON_GET_OTHER_MARQUEE_MSG] = SendBroadcasts;
-    on[NetProtocol::ON_SEND_DM_MSG] = Comment;
+    on(NetProtocol::UPDATE_INFO_ONLINE, "gpIds:list") = SendOnlineStates;
+    on(NetProtocol::ON_SEND_WORLD_CHAT_MSG, "msg:text") = SendToAll;
+    on(NetProtocol::ON_SEND_SOCIETY_CHAT_MSG, "msg:text") = SayToGuild;
+    on(NetProtocol::ON_SEND_TEAM_CHAT_MSG, "msg:text") = SayToTeam;
+    on(NetProtocol::ON_SEND_PRIVATE_CHAT_MSG, "msg:text chatId:text") = SayToOne;
+    on(NetProtocol::ON_LOAD_DM_MSG) = SendHistory;
+    on(NetProtocol::ON_GET_OTHER_MARQUEE_MSG) = SendBroadcasts;
+    on(NetProtocol::ON_SEND_DM_MSG, "msg:text") = Comment;
 });
 
 }  // namespace lordward::server

@@ -249,20 +249,20 @@ Json EndFriendDay(Session& session) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::PLAYER_INFO_DET] = SendPerson;
-    on[NetProtocol::ON_FRIEND_ADD] = Befriend;
-    on[NetProtocol::ON_FRIEND_ACCEPT] = Befriend;
-    on[NetProtocol::ON_FRIEND_RECOMMEND] = Recommend;
-    on[NetProtocol::ON_FRIEND_SEARCH] = Find;
-    on[NetProtocol::ON_FRIEND_GIVE_STRENGTH] = Give;
-    on[NetProtocol::ON_FRIEND_DEL] = Remove;
-    on[NetProtocol::ON_FRIEND_BATTLE] = TryFight;
-    on[NetProtocol::ON_FRIEND_ALL] = [](Session& session, const Json&, Reply& out) {
+    on(NetProtocol::PLAYER_INFO_DET, "targetGpId:text module") = SendPerson;
+    on(NetProtocol::ON_FRIEND_ADD, "friendIds:list") = Befriend;
+    on(NetProtocol::ON_FRIEND_ACCEPT, "friendIds:list") = Befriend;
+    on(NetProtocol::ON_FRIEND_RECOMMEND) = Recommend;
+    on(NetProtocol::ON_FRIEND_SEARCH, "inviteCode:text") = Find;
+    on(NetProtocol::ON_FRIEND_GIVE_STRENGTH, "targetGpId:text") = Give;
+    on(NetProtocol::ON_FRIEND_DEL, "friendIds:list") = Remove;
+    on(NetProtocol::ON_FRIEND_BATTLE, "targetGpId:text") = TryFight;
+    on(NetProtocol::ON_FRIEND_ALL) = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::ON_FRIEND_ALL, AllFriends(session));
     };
-    on[NetProtocol::ON_FRIEND_GIVE_STRENGTH_ALL] = Give;
-    on[NetProtocol::ON_FRIEND_RECEIVE_STRENGTH] = Collect;
-    on[NetProtocol::ON_FRIEND_RECEIVE_STRENGTH_ALL] = Collect;
+    on(NetProtocol::ON_FRIEND_GIVE_STRENGTH_ALL) = Give;
+    on(NetProtocol::ON_FRIEND_RECEIVE_STRENGTH, "targetGpId:text") = Collect;
+    on(NetProtocol::ON_FRIEND_RECEIVE_STRENGTH_ALL) = Collect;
 });
 
 }  // namespace lordward::server

@@ -174,15 +174,15 @@ void TellNewMail(Session& session, Reply& out) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_LOAD_MAIL] = Load;
-    on[NetProtocol::ON_READ_MAIL] = Read;
-    on[NetProtocol::ON_DEL_MAIL] = [](Session& session, const Json& in, Reply& out) {
+    on(NetProtocol::ON_LOAD_MAIL, "lastTime") = Load;
+    on(NetProtocol::ON_READ_MAIL, "msgId:text") = Read;
+    on(NetProtocol::ON_DEL_MAIL, "msgId:text") = [](Session& session, const Json& in, Reply& out) {
         const Json id = Mail(session, in)["id"];
         Remove(session, out, [&](const Json& mail) { return mail["id"] == id; });
     };
-    on[NetProtocol::ON_GET_MAIL] = ClaimOne;
-    on[NetProtocol::ON_GET_ALL_MAIL] = ClaimAll;
-    on[NetProtocol::ON_DEL_ALL_MAIL] = [](Session& session, const Json&, Reply& out) {
+    on(NetProtocol::ON_GET_MAIL, "msgId:text") = ClaimOne;
+    on(NetProtocol::ON_GET_ALL_MAIL, "lastTime") = ClaimAll;
+    on(NetProtocol::ON_DEL_ALL_MAIL, "lastTime") = [](Session& session, const Json&, Reply& out) {
         Remove(session, out, [](const Json&) { return true; });
     };
 });

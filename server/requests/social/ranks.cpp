@@ -243,9 +243,9 @@ Json Ranked(const Session& session, std::int64_t type) {
 }
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::GET_COMMON_RANK_INFO] = SendPage;
-    on[NetProtocol::GET_MYSELF_RANK_INFO] = SendOwnPlaces;
-    on[NetProtocol::ON_PRAISE] = Praise;
+    on(NetProtocol::GET_COMMON_RANK_INFO, "rankType page pageNum") = SendPage;
+    on(NetProtocol::GET_MYSELF_RANK_INFO) = SendOwnPlaces;
+    on(NetProtocol::ON_PRAISE, "rankType targetId:text") = Praise;
 });
 
 }  // namespace lordward::server

@@ -201,9 +201,9 @@ void JumpStarBattlefield(Session& session, const Json& in, Reply& out) {
 }  // namespace
 
 const Requests requests([](RequestTable& on) {
-    on[NetProtocol::ON_CHEAT] = Obey;
-    on[jumpStarBattlefield] = JumpStarBattlefield;
-    on[joinGuild] = [](Session& session, const Json&, Reply& out) {
+    on(NetProtocol::ON_CHEAT, "*") = Obey;
+    on(jumpStarBattlefield, "*") = JumpStarBattlefield;
+    on(joinGuild) = [](Session& session, const Json&, Reply& out) {
         MustBeTester(session);
         JoinAnyGuild(session, out);
     };

@@ -20,6 +20,8 @@ void SaveProgress(Session& session, const Json& in, Reply&) {
 
 }  // namespace
 
-const Requests requests([](RequestTable& on) { on[NetProtocol::GUIDE_END] = SaveProgress; });
+const Requests requests([](RequestTable& on) {
+    on(NetProtocol::GUIDE_END, "guideId guideStep? guideIsEnd?") = SaveProgress;
+});
 
 }  // namespace lordward::server

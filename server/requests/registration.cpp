@@ -1,0 +1,86 @@
+#include "server/requests/registration.h"
+
+#include <algorithm>
+#include <iostream>
+#include <sstream>
+#include <string>
+#include <vector>
+
+#include "server/requests/requests.h"
+
+namespace lordward::server {
+namespace {
+
+bool IsOfKind(const Json& value, const std::string& kind) {
+    if (kind.empty()) return value.is_number_integer();
+    if (kind == "number") return value.is_number();
+    if (kind == "text") return value.is_string();
+    if (kind == "flag") return value.is_boolean();
+    if (kind == "list") return value.is_array();
+    if (kind == "object") return value.is_object();
+    return kind == "any";
+}
+
+bool HasFields(const Json& request, const std::string& all) {
+    if (all == "*") return true;
+    std::istringstream fields(all);
+    std::size_t found = request.contains("command") ? 1 : 0;
+    for (std::string field; fields >> field;) {
+        const bool isOptional = field.back() == '?';
+        if (isOptional) field.pop_back();
+        const auto colon = std::min(field.find(':'), field.size());
+        const auto value = request.find(field.substr(0, colon));
+        if (value == request.end()) {
+            if (!isOptional) return false;
+            continue;
+        }
+        if (!IsOfKind(*value, field.substr(std::min(colon + 1, field.size())))) return false;
+        ++found;
+    }
+    return found == request.size();
+}
+
+// Static data of other files may be made before this file's.
+std::vector<void (*)(RequestTable&)>& RequestFiles() {
+    static std::vector<void (*)(RequestTable&)> files;
+    return files;
+}
+
+}  // namespace
+
+Handler& RequestTable::operator()(int code, const char* fields, int function) {
+    Request& request = requests_[code];
+    request.fields = fields;
+    request.function = function;
+    return request.handler;
+}
+
+void RequestTable::Share(int code, IsOurs isOurs, Handler handler) {
+    shared_.emplace(code, std::pair(std::move(isOurs), std::move(handler)));
+}
+
+const Handler& RequestTable::Find(int code, const Session& session, const Json& in) const {
+    const auto request = requests_.find(code);
+    if (request == requests_.end() || !HasFields(in, request->second.fields)) {
+        std::cerr << "No such request: " << in << std::endl;
+        throw Refusal{BadRequest};
+    }
+    if (request->second.function != 0 && !IsOpen(session, request->second.function)) {
+        throw Refusal{BadRequest};
+    }
+    const auto [first, last] = shared_.equal_range(code);
+    for (auto shared = first; shared != last; ++shared) {
+        if (shared->second.first(session, in)) return shared->second.second;
+    }
+    return request->second.handler;
+}
+
+Requests::Requests(void (*add)(RequestTable& on)) { RequestFiles().push_back(add); }
+
+RequestTable AllRequests() {
+    RequestTable on;
+    for (const auto add : RequestFiles()) add(on);
+    return on;
+}
+
+}  // namespace lordward::server
