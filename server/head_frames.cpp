@@ -44,4 +44,6 @@ void TakeDownFrames(Session& session) {
     player["unlockIconFrames"] = FramesOf(session);
 }
 
+const AtFirst atFirst{{"unlockIconFrames", Json::array()}, {"iconFrameTime", Json::array()}};
+
 }  // namespace lordward::server

@@ -13,17 +13,6 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId);
 // A player saved before a feature existed gets that feature's keys, also within his records.
 void CompletePlayer(const World& world, Json& player);
 
-// The beginnings of the challenges: each stands beside its requests.
-Json NewArena();
-Json NewCloisterRun();
-Json NewHeroTrial(const World& world);
-Json NewMagicTower();
-Json NewTimeTemple();
-Json NewWildBossHunt();
-Json NewWildBossInfo();
-Json NewWorldBossVisit();
-Json NewStarBattlefield(const World& world);
-
 // What begins anew each day, with the time at which the next one begins.
 Json NewDay(const World& world);
 

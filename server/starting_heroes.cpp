@@ -1,8 +1,7 @@
-#include "server/starting_heroes.h"
-
 #include <initializer_list>
 
 #include "server/hero_growth.h"
+#include "server/requests/registration.h"
 
 namespace lordward::server {
 namespace {
@@ -22,8 +21,7 @@ const Start allHeroes[] = {
     {70009, 1330, 225, 110, 1.54, {90001, 90003, 90004, 90006, 90008, 90007}},
 };
 
-}  // namespace
-
+// The heroes that serve a new lord, as the login sends them.
 Json StartingHeroes() {
     enum Attribute {
         MaxHp = 1,
@@ -59,5 +57,9 @@ Json StartingHeroes() {
     }
     return heroes;
 }
+
+}  // namespace
+
+const AtFirst atFirst{{"heroInfo", StartingHeroes()}};
 
 }  // namespace lordward::server

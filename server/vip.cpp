@@ -40,4 +40,6 @@ Json CountLogin(const Session& session) {
             {"vipScore", player["vipScore"].get<int>() + score}};
 }
 
+const AtFirst atFirst{{"dailyVipScore", 0}, {"continueLoginCount", 1}};
+
 }  // namespace lordward::server

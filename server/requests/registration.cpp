@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <iostream>
 #include <sstream>
+#include <stdexcept>
 #include <string>
 #include <vector>
 
@@ -46,6 +47,27 @@ std::vector<void (*)(RequestTable&)>& RequestFiles() {
     return files;
 }
 
+std::vector<Json (*)(const World&)>& KeyMakers() {
+    static std::vector<Json (*)(const World&)> makers;
+    return makers;
+}
+
+Json& FirstKeys() {
+    static Json keys = Json::object();
+    return keys;
+}
+
+Json& DailyKeys() {
+    static Json keys = Json::object();
+    return keys;
+}
+
+void Add(Json& all, const Json& keys) {
+    for (const auto& [key, value] : keys.items()) {
+        if (!all.emplace(key, Json(value)).second) throw std::logic_error("Two files bring the key " + key);
+    }
+}
+
 }  // namespace
 
 Handler& RequestTable::operator()(int code, const char* fields, int function) {
@@ -82,5 +104,17 @@ RequestTable AllRequests() {
     for (const auto add : RequestFiles()) add(on);
     return on;
 }
+
+AtFirst::AtFirst(Json::initializer_list_t keys) { Add(FirstKeys(), Json::object(keys)); }
+AtFirst::AtFirst(Json (*make)(const World& world)) { KeyMakers().push_back(make); }
+
+Json AllAtFirst(const World& world) {
+    Json all = FirstKeys();
+    for (const auto make : KeyMakers()) Add(all, make(world));
+    return all;
+}
+
+EachDay::EachDay(Json::initializer_list_t keys) { Add(DailyKeys(), Json::object(keys)); }
+const Json& AllOfDay() { return DailyKeys(); }
 
 }  // namespace lordward::server

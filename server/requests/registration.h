@@ -40,14 +40,28 @@ class RequestTable {
     std::multimap<int, std::pair<IsOurs, Handler>> shared_;
 };
 
-// Each file adds by itself what it answers:
+// Each file adds by itself what it answers, and what players have for it in their data:
 //
 //     const Requests requests([](RequestTable& on) {
 //         on(NetProtocol::CHANGE_USER_NAME, "name:text") = Rename;
 //     });
+//     const AtFirst atFirst{{"name", "Lord"}, {"formerNames", Json::array()}};
 struct Requests {
     explicit Requests(void (*add)(RequestTable& on));
 };
 RequestTable AllRequests();
+
+// Keys that a new player has. Some are made anew for each.
+struct AtFirst {
+    AtFirst(Json::initializer_list_t keys);
+    explicit AtFirst(Json (*make)(const World& world));
+};
+Json AllAtFirst(const World& world);
+
+// Keys that begin anew each day, and with the player.
+struct EachDay {
+    EachDay(Json::initializer_list_t keys);
+};
+const Json& AllOfDay();
 
 }  // namespace lordward::server

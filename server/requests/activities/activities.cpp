@@ -492,6 +492,12 @@ void SendActivities(Session& session, Reply& out) {
     SendRaces(session, out);
 }
 
+const AtFirst atFirst{
+    {"chestSeconds", 0},       {"growthFund", 0},        {"lasting", {{"taken", Json::object()}}},
+    {"today", Json::object()}, {"paidToday", 0},         {"moneySeen", 0},
+    {"diamondsSpent", 0},      {"diamondsSpentSeen", 0}, {"callsOfKings", 0},
+    {"callsOfKingsSeen", 0},   {"festivalWeek", nullptr}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::OPERATIONAL_ACTIVITIES_INFO_LOAD) = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::ON_OPERATE_LOAD, Campaigns(session));

@@ -65,6 +65,10 @@ void TakeWish(Session& session, const Json&, Reply& out) {
 
 }  // namespace
 
+const AtFirst atFirst{{"desireInfo", {{"id", 0}, {"item", 0}, {"status", 0}}},
+                      {"featLevel", 0},
+                      {"growthFeastRecvInfo", Json::array()}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::FEAST_UP_LEVEL) = RiseFeastLevel;
     on(NetProtocol::FEAST_GET_REWARD, "level target") = TakeFeastReward;

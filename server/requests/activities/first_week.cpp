@@ -314,6 +314,22 @@ void SettleWeekRanks(Session& session) {
     SettleEnded(session);
 }
 
+const AtFirst atFirst{{"achieveWeekEndTime", 0},
+                      {"onlineTime", 0},
+                      {"onlineRevRecord", Json::array()},
+                      {"recvedSignInReward7Days", 0},
+                      {"signInCount7Days", 0},
+                      {"weeklySignInfo", Json::array()},
+                      {"weekAchieveIds", Json::array()},
+                      {"weekAchieveBoxes", Json::array()},
+                      {"achieveWeekScore", 0},
+                      {"totalOnlineTime", 0},
+                      {"firstDayOnlineReward", Json::array()},
+                      {"monthlySigninDays", 0},
+                      {"monthlySigninToday", 0},
+                      {"weekRanksReceived", Json::array()},
+                      {"weekRankPlaces", Json::object()}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::SEVEN_SIGN) = SignFirstDays;
     on(NetProtocol::WEEK_SIGN) = SignWeekday;

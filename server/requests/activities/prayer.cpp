@@ -198,6 +198,8 @@ void TellOpenPrayer(const World& world, Json& time) {
     }
 }
 
+const AtFirst atFirst{{"prayer", nullptr}};
+
 const Requests requests([](RequestTable& on) {
     for (const Prayer& prayer : prayers) {
         on(prayer.pray, "type") = [&](Session& s, const Json& in, Reply& out) { Pray(s, prayer, in, out); };

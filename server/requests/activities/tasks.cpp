@@ -153,6 +153,17 @@ void EndTaskDay(Session& session) {
     WriteLeft(session, WndType::DailyTask, left);
 }
 
+const AtFirst atFirst{{"physicPowerTimeInfo", Json::array()},
+                      {"mainlineInfo", {{"id", 1}, {"value", 0}}},
+                      {"operateTaskInfo", Json::array()},
+                      {"achieveTaskIds", Json::array()},
+                      {"achieveBoxIds", Json::array()}};
+const EachDay eachDay{{"physicPowerRecord", Json::array()},
+                      {"dailyTaskInfo", Json::array()},
+                      {"dailyTaskFinish", Json::array()},
+                      {"dailyTaskBoxIds", Json::array()},
+                      {"dailyTaskScore", 0}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::GET_DAILY_TASK_REWARD, "taskId") = TakeDaily;
     on(NetProtocol::GET_MAIN_LINE_TASK_REWARD, "mainlineId") = TakeMainLine;

@@ -194,6 +194,9 @@ void FillTavern(Session& session) {
     AddDueTasks(session);
 }
 
+const AtFirst atFirst{{"barTaskInfo", {{"produceNextTaskTime", 0}, {"taskList", Json::array()}}}};
+const EachDay eachDay{{"barTaskRefreshedCount", 0}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::REFRESH_BAR_TASK) = Buy;
     on(NetProtocol::PRODUCE_NEXT_TASK) = Produce;

@@ -206,6 +206,8 @@ void TellHuntTimes(const World& world, Json& time) {
     }
 }
 
+const AtFirst atFirst{{"treasureHunts", Json::object()}};
+
 const Requests requests([](RequestTable& on) {
     for (int number = 0; number < huntCount; ++number) {
         const Hunt hunt{number};

@@ -13,7 +13,6 @@
 #include "server/arena_ladder.h"
 #include "server/challengers.h"
 #include "server/line_ups.h"
-#include "server/new_player.h"
 #include "server/profile.h"
 #include "server/requests/activities/activities.h"
 #include "server/requests/social/ranking.h"
@@ -359,10 +358,6 @@ Json ArenaDefender(const Session& session, const std::string& gpId) {
     return OwnFighter(other, ArenaLineUp(other.Player(), true));
 }
 
-Json NewArena() {
-    return {{"fights", 0}, {"bought", 0}, {"logs", Json::array()}, {"battle", nullptr}, {"nextAttack", 0}};
-}
-
 void HearOfArena(Session& session, Reply& out) {
     constexpr std::int64_t first = 240, pause = 1500;
     const std::int64_t now = session.world.Now();
@@ -378,6 +373,17 @@ Json EndArenaDay(Session& session) {
     Arena(session).update({{"fights", 0}, {"bought", 0}, {"paidUntil", 0}});
     return {{"arenaDailyBattleReward", {{"currentValue", 0}, {"recvInfo", Json::array()}}}};
 }
+
+const AtFirst atFirst{
+    {"currentArenaRank", 0},
+    {"arena",
+     {{"fights", 0}, {"bought", 0}, {"logs", Json::array()}, {"battle", nullptr}, {"nextAttack", 0}}},
+    {"arenaRankDecRedPoint", 0},
+    {"arenaDailyBattleReward", {{"currentValue", 0}, {"recvInfo", Json::array()}}},
+    {"arenaHistoryRankReward", {{"top", 0}, {"recvInfo", Json::array()}}},
+    {"arenaHistoryRankRushReward",
+     {{"top", 0}, {"lastTop", 0}, {"rewardInfo", Json::array()}, {"recvRewardInfo", Json::array()}}}};
+const EachDay eachDay{{"dailyArenaBattleCount", 0}};
 
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_GET_ARENA_DATA, "isGuide lastLogTime") = SendData;

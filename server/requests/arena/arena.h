@@ -8,8 +8,7 @@ namespace lordward::server {
 Json EndArenaDay(Session& session);
 Json EndStarTask(Session& session);
 
-// The fights of a player in the score arena: new ones, of a day, and a recorded one by its number, or null.
-Json NewScoreArena();
+// The fights of a player in the score arena: those of a new day, and a recorded one by its number, or null.
 Json NewScoreArenaDay();
 const Json* ScoreBattle(Session& session, const std::string& id);
 // Now and then a rival challenges the player there.

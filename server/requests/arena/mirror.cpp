@@ -94,6 +94,8 @@ void End(Session& session, const Json&, bool isWin, Reply& out) {
 
 }  // namespace
 
+const AtFirst atFirst{{"mirrorTrialInfo", {{"missionInfo", Json::array()}, {"score", 0}}}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::MIRROR_START_BATTLE, "heroId", WndType::Mirror) = Fight;
     OnPvpBattleEnd(PvpPlayId::Mirror, End);

@@ -271,6 +271,9 @@ void PayPeakBets(Session& session) {
     if (won > 0) Write(session, "bet", {{PeakCoins, won}});
 }
 
+const AtFirst atFirst{
+    {"peakGame", NewPeakRecord()}, {"peakBets", Json::array()}, {"peakHonours", Json::object()}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::GET_OUTGAME_MY_GROUP) = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::GET_OUT_GAME_MY_GROUP, {{"groupName", PeakGroup(session)}});

@@ -245,12 +245,6 @@ void EndScoreArenaDay(Session& session) {
     arena.update(NewScoreArenaDay());
 }
 
-Json NewScoreArena() {
-    Json arena = NewScoreArenaDay();
-    arena.update({{"log", Json::array()}, {"battle", nullptr}, {"nextGuest", 0}});
-    return arena;
-}
-
 const Json* ScoreBattle(Session& session, const std::string& id) {
     for (const Json& entry : Arena(session)["log"]) {
         if (entry["id"] == id && entry.contains("battle")) return &entry["battle"];
@@ -281,6 +275,14 @@ void ChallengePlayer(Session& session, Reply& out) {
     AddToLog(session, rival, 1, isHeld, 0, battle);
     out.Push(NetCall::SCORE_ARENA_DEFEND_TIP, ShowEntry(arena["log"][0]));
 }
+
+static Json NewScoreArena() {
+    Json arena = NewScoreArenaDay();
+    arena.update({{"log", Json::array()}, {"battle", nullptr}, {"nextGuest", 0}});
+    return arena;
+}
+
+const AtFirst atFirst{{"scoreMatchHistoryTopScore", 0}, {"scoreArena", NewScoreArena()}};
 
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::LOAD_SCORE_ARENA_ENEMY_INFO) = Load;

@@ -288,6 +288,9 @@ void HearOfStarTasks(Session& session, Reply& out) {
     out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({Link(task["creator"], task, now)}));
 }
 
+const AtFirst atFirst{
+    {"starBuffInfo", Json::array()}, {"starBuffShareTime", 0}, {"starApplicants", Json::array()}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_STARS_TASK_SHARE, "friends:list?") = Share;
     on(NetProtocol::ON_STARS_TASK_SHARE_ACCEPT, "taskId:text") = Join;

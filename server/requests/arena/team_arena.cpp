@@ -22,6 +22,9 @@ void BuyFights(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
+const EachDay eachDay{
+    {"arena3v3BattleCount", 0}, {"arena5v5BattleCount", 0}, {"arena3v3BuyCount", 0}, {"arena5v5BuyCount", 0}};
+
 const Requests requests([](RequestTable& on) { on(NetProtocol::BUY_PVP_COUNT, "type count") = BuyFights; });
 
 }  // namespace lordward::server

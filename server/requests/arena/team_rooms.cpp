@@ -539,6 +539,9 @@ Handler ForAll(Handler change) {
 
 }  // namespace
 
+const AtFirst atFirst{
+    {"currentTeamRoomId", ""}, {"teamRoom", nullptr}, {"teamChapterAwardCountInfo", Json::array()}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::TEAM_LOAD) = [](Session& session, const Json&, Reply& out) {
         Json& room = RoomOf(session);

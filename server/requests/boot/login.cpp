@@ -158,6 +158,8 @@ void BeginDay(Session& session, const Json&, Reply& out) {
 
 }  // namespace
 
+const AtFirst atFirst{{"isAtLogin", false}, {"loginDays", 0}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_GET_SAME_TIME, "*") = ChooseArea;
     on(NetProtocol::GET_USER_INFO, "*") = [](Session& session, const Json&, Reply& out) {

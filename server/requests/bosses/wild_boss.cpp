@@ -5,7 +5,6 @@
 #include "net/codes/bosses.h"
 #include "net/codes/player.h"
 #include "server/line_codec.h"
-#include "server/new_player.h"
 #include "server/people.h"
 #include "server/profile.h"
 #include "server/requests/bosses/bosses.h"
@@ -480,8 +479,6 @@ void Compose(Session& session, const Json& in, Reply& out) {
     out.Give(session.Player(), {{GreatBall, num}});
 }
 
-}  // namespace
-
 Json NewWildBossInfo() {
     return {
         {"id", ""},         {"fightBossTime", 0}, {"fightPlayerTime", 0},     {"boxList", Json::array()},
@@ -492,6 +489,8 @@ Json NewWildBossHunt() {
     return {{"best", 0},     {"team", FirstTeam()}, {"battle", nullptr},
             {"watched", ""}, {"seenHp", 0},         {"news", Json::array()}};
 }
+
+}  // namespace
 
 void ResetWildBoss(Session& session, Reply& out) {
     Info(session) = NewWildBossInfo();
@@ -512,6 +511,8 @@ void TellWildBosses(Session& session, Reply& out) {
     Tell(session, out);
     out.Push(NetCall::ON_SYNC_MESSAGE, std::exchange(hunt["news"], Json::array()));
 }
+
+const AtFirst atFirst{{"wildBoss", NewWildBossInfo()}, {"wildBossHunt", NewWildBossHunt()}};
 
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_LOAD_WILD_BOSS_LIST_INFO) = SendBosses;

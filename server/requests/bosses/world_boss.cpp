@@ -6,7 +6,6 @@
 #include "net/codes/bosses.h"
 #include "net/codes/campaign.h"
 #include "server/hero_growth.h"
-#include "server/new_player.h"
 #include "server/profile.h"
 #include "server/pvp_battles.h"
 #include "server/requests/bosses/bosses.h"
@@ -216,6 +215,22 @@ void PayVisit(World& world, std::int64_t begin) {
         PayKills(session, kills);
         player["worldBossVisit"]["begin"] = 0;
     }
+}
+
+Json NewWorldBossVisit() {
+    return {{"begin", 0},
+            {"hits", Json::array()},
+            {"best", 0},
+            {"team", FirstTeam()},
+            {"helpers", Json::array()},
+            {"shown", Json::object()},
+            {"hasFreeHelpers", false},
+            {"fight", nullptr},
+            {"isWatching", false},
+            {"boxes", 0},
+            {"bags", Json::object()},
+            {"toldBags", 0},
+            {"isTold", true}};
 }
 
 // What the player has done in this visit. An earlier one is paid for when the first of those who were there
@@ -602,22 +617,6 @@ void OpenBag(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-Json NewWorldBossVisit() {
-    return {{"begin", 0},
-            {"hits", Json::array()},
-            {"best", 0},
-            {"team", FirstTeam()},
-            {"helpers", Json::array()},
-            {"shown", Json::object()},
-            {"hasFreeHelpers", false},
-            {"fight", nullptr},
-            {"isWatching", false},
-            {"boxes", 0},
-            {"bags", Json::object()},
-            {"toldBags", 0},
-            {"isTold", true}};
-}
-
 void TellRedBags(Session& session, Reply& out) {
     Json& player = session.Player();
     Json& own = Own(session);
@@ -636,6 +635,9 @@ void TellRedBags(Session& session, Reply& out) {
     told = news.back()["createTime"];
     out.Push(NetCall::WORLD_BOSS_RED_BAG_UPDATE, news);
 }
+
+const AtFirst atFirst{{"worldBoss", {{"heroId", 0}, {"count", 0}, {"countLimit", 0}, {"timeFlag", 0}}},
+                      {"worldBossVisit", NewWorldBossVisit()}};
 
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::WORLD_BOSS_HELP_HERO, "heroId") = LendHero;

@@ -152,6 +152,10 @@ void WinChaos(Session& session, Reply& out) {
     }
 }
 
+const AtFirst atFirst{
+    {"chaoticRealmInfo", Json::array()}, {"chaosTeam", FirstTeam()}, {"chaosBattle", nullptr}};
+const EachDay eachDay{{"chaoticDailyCountInfo", Json::array()}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_CHAOS_EMBATTLE, "id parentId team:list") = [](Session& session, const Json& in,
                                                                      Reply&) {

@@ -126,6 +126,11 @@ void GrowVitality(Session& session, Reply& out) {
     if (points > 0) out.Give(player, {{Vitality, points}}, false);
 }
 
+const AtFirst atFirst{{"randomCheckpoint", {{"id", 1}, {"difficulty", 100}, {"monsterDeltaLevel", 0}}},
+                      {"randomCheckPointBox", 1},
+                      {"checkpointBattle", nullptr}};
+const EachDay eachDay{{"vitalityOffers", 3}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_REFRESH_PASS) = ChangeMap;
     on(NetProtocol::ON_RANDOMPOINT_BATTLE_START, "teamInfo:list costEnergy", WndType::RandomCheckpoint) =

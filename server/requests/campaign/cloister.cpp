@@ -5,7 +5,6 @@
 #include "game_config_endless_cloister_drop.pb.h"
 #include "game_config_endless_cloister_wave.pb.h"
 #include "net/codes/campaign.h"
-#include "server/new_player.h"
 #include "server/requests/campaign/campaign.h"
 #include "server/requests/social/ranking.h"
 #include "server/table_rows.h"
@@ -176,24 +175,25 @@ void PayFirstVisits(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-Json NewCloisterRun() {
-    return {{"currWave", 0},
-            {"highWave", 0},
-            {"startWave", 0},
-            {"bestRank", 0},
-            {"battleArray", FirstTeam()},
-            {"energyArray", Json::array()},
-            {"monsterInfo", Json::array()},
-            {"buffInfo", Json::array()},
-            {"recvedMaxWave", 0},
-            {"lastRecvProfitTime", 0}};
-}
-
 void EndCloisterDay(Session& session) {
     Json& run = Run(session);
     if (run["highWave"] > 0) PayNights(session, 4, PlaceOf(session.Player(), Ranking(session)));
     run.update({{"currWave", 0}, {"startWave", 0}, {"monsterInfo", Json::array()}});
 }
+
+const AtFirst atFirst{{"endlessCardRedPoint", 0},
+                      {"cloister",
+                       {{"currWave", 0},
+                        {"highWave", 0},
+                        {"startWave", 0},
+                        {"bestRank", 0},
+                        {"battleArray", FirstTeam()},
+                        {"energyArray", Json::array()},
+                        {"monsterInfo", Json::array()},
+                        {"buffInfo", Json::array()},
+                        {"recvedMaxWave", 0},
+                        {"lastRecvProfitTime", 0}}},
+                      {"cloisterBattle", nullptr}};
 
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::LOST_CLOISTER_LOAD) = [](Session& session, const Json&, Reply& out) {

@@ -2,7 +2,6 @@
 
 #include "game_config_hero_trial_wave.pb.h"
 #include "net/codes/campaign.h"
-#include "server/new_player.h"
 #include "server/requests/campaign/campaign.h"
 #include "server/requests/social/ranking.h"
 #include "server/table_rows.h"
@@ -149,20 +148,25 @@ void PayEnded(World& world) {
 
 }  // namespace
 
-Json NewHeroTrial(const World& world) {
-    return {{"groupScore", 0},
-            {"seasonScore", 0},
-            {"groupDeltaScore", 0},
-            {"day", Today(world)},
-            {"season", Season(world)}};
-}
-
 Json EndHeroTrialDay(Session& session) {
     PayEnded(session.world);
     Json& heroes = session.Player()["trialHeroInfo"];
     for (Json& hero : heroes) hero["count"] = 0;
     return {{"trialHeroInfo", heroes}};
 }
+
+const AtFirst atFirst([](const World& world) -> Json {
+    return {
+        {"trialHeroInfo", Json::object()},
+        {"heroTrial",
+         {{"groupScore", 0},
+          {"seasonScore", 0},
+          {"groupDeltaScore", 0},
+          {"day", Today(world)},
+          {"season", Season(world)}}},
+        {"heroTrialBattle", nullptr},
+    };
+});
 
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::HERO_TRIAL_LOAD_RANK) = SendRanks;

@@ -5,7 +5,6 @@
 #include "net/codes/campaign.h"
 #include "pvp/pvp_constants.h"
 #include "server/line_ups.h"
-#include "server/new_player.h"
 #include "server/table_rows.h"
 #include "ui/navigation/wnd_type.h"
 
@@ -184,20 +183,21 @@ void PayBox(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
-Json NewMagicTower() {
-    return {{"curStorey", 1},
-            {"curStars", 0},
-            {"maxStorey", 0},
-            {"maxStars", 0},
-            {"storeyInfo", Json::object()},
-            {"fullStarStorey", 0},
-            {"status", Climb},
-            {"stars", 0},
-            {"isSweep", 0},
-            {"buffProp", Json::array()},
-            {"chooseBuff", Json::array()},
-            {"firstWinRecvInfo", Json::array()}};
-}
+const AtFirst atFirst{{"magicTowerInfo",
+                       {{"curStorey", 1},
+                        {"curStars", 0},
+                        {"maxStorey", 0},
+                        {"maxStars", 0},
+                        {"storeyInfo", Json::object()},
+                        {"fullStarStorey", 0},
+                        {"status", Climb},
+                        {"stars", 0},
+                        {"isSweep", 0},
+                        {"buffProp", Json::array()},
+                        {"chooseBuff", Json::array()},
+                        {"firstWinRecvInfo", Json::array()}}},
+                      {"towerFight", nullptr}};
+const EachDay eachDay{{"magicTowerResetCount", 0}};
 
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::MAGIC_TOWER_CHALLENGE, "storey level", WndType::MagicTower) = Challenge;

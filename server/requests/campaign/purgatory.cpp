@@ -104,6 +104,8 @@ Json OpenPurgatory(Session& session) {
     return opened;
 }
 
+const AtFirst atFirst{{"purgatoryMonsterInfo", Json::array()}, {"purgatoryBattle", nullptr}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_PURGATORY_EMBATTLE, "id team:list", WndType::Purgatory) = Start;
     on(NetProtocol::ON_PURGATORY_BATTLE_FINISH, "id ratio reduceHp:number") = End;

@@ -7,7 +7,6 @@
 #include "game_config_star_chapter_condition.pb.h"
 #include "game_config_star_chapter_wave.pb.h"
 #include "net/codes/campaign.h"
-#include "server/new_player.h"
 #include "server/requests/activities/activities.h"
 #include "server/requests/campaign/campaign.h"
 #include "server/table_rows.h"
@@ -197,15 +196,6 @@ void Reopen(Session& session, Json& chapter) {
 
 }  // namespace
 
-Json NewStarBattlefield(const World& world) {
-    return {{"chapterInfo", Json::array({NewChapter(1)})},
-            {"embattle", FirstTeam()},
-            {"conditionId", 5},
-            {"conditionRefreshCount", 0},
-            {"refreshTime", world.NextDay()},
-            {"currChapterId", 1}};
-}
-
 void EndStarDay(Session& session) {
     Json& state = State(session);
     state.update({{"conditionRefreshCount", 0}, {"refreshTime", session.world.NextDay()}});
@@ -217,6 +207,19 @@ void EndStarDay(Session& session) {
         chapter["recvRepeat"] = 0;
     }
 }
+
+const AtFirst atFirst([](const World& world) -> Json {
+    return {
+        {"starChapter",
+         {{"chapterInfo", Json::array({NewChapter(1)})},
+          {"embattle", FirstTeam()},
+          {"conditionId", 5},
+          {"conditionRefreshCount", 0},
+          {"refreshTime", world.NextDay()},
+          {"currChapterId", 1}}},
+        {"starBattle", nullptr},
+    };
+});
 
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_LOAD_STAR_BATTLEFIELD_INFO) = [](Session& session, const Json&, Reply& out) {

@@ -358,6 +358,13 @@ void EndStoryDay(Session& session) {
     WriteLeft(session, WndType::Copy, left);
 }
 
+const AtFirst atFirst{{"chapterInfo", Json::array()},
+                      {"storyTeam", FirstTeam()},
+                      {"storyTeams", Json::object()},
+                      {"storyBattle", nullptr},
+                      {"likedLineUps", Json::array()}};
+const EachDay eachDay{{"chapterFightInfo", Json::array()}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_STORY_FIGHT, "id parentId") = Start;
     on(NetProtocol::ON_STORY_SWEEP, "id parentId sweepCount") = Sweep;

@@ -6,7 +6,6 @@
 #include "net/codes/campaign.h"
 #include "pvp/pvp_constants.h"
 #include "server/line_ups.h"
-#include "server/new_player.h"
 #include "server/requests/campaign/campaign.h"
 #include "server/table_rows.h"
 #include "server/week.h"
@@ -129,15 +128,11 @@ void Reopen(const Session& session, Json& hall) {
     }
 }
 
-}  // namespace
-
-Json NewTimeTemple() {
-    Json halls = Json::array();
-    for (int type = 1; type <= 3; ++type) {
-        halls.push_back({{"trialType", type}, {"passedWave", 0}, {"currWave", 1}, {"receivedWave", 0}});
-    }
-    return {{"currTrial", 1}, {"trialInfo", halls}};
+Json NewHall(int type) {
+    return {{"trialType", type}, {"passedWave", 0}, {"currWave", 1}, {"receivedWave", 0}};
 }
+
+}  // namespace
 
 Json EndTempleDay(Session& session) {
     Json temple = session.Player()["timeTempleInfo"];
@@ -157,6 +152,11 @@ Json EndTempleDay(Session& session) {
     session.Player().update(changes);
     return changes;
 }
+
+const AtFirst atFirst{
+    {"timeTempleInfo", {{"currTrial", 1}, {"trialInfo", {NewHall(1), NewHall(2), NewHall(3)}}}},
+    {"timeTemplePassedWave", 0},
+    {"timeCultivationInfo", {{"id", 1}, {"refreshCount", 0}, {"cultivationCount", 0}}}};
 
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_BATTLE_TIME_TEMPLE, "", WndType::TimeTemple) = Fight;

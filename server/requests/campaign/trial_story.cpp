@@ -146,6 +146,10 @@ void Sweep(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
+const AtFirst atFirst{
+    {"trialStoryStar", Json::array()}, {"trialStoryTeam", Json::array()}, {"trialStoryBattle", nullptr}};
+const EachDay eachDay{{"trialStoryUsedHero", Json::array()}, {"trialStoryCount", Json::array()}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::TRIAL_STORY_FIGHT, "type level", WndType::TrialStory) = Start;
     on(NetProtocol::TRIAL_STORY_SWEEP, "type level") = Sweep;

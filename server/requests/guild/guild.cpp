@@ -700,6 +700,9 @@ void AwaitGuild(Session& session, Reply& out) {
     LiveInGuild(session, out);
 }
 
+const AtFirst atFirst{
+    {"guildApplications", Json::object()}, {"leftGuild", 0}, {"societyId", ""}, {"societyDuty", 0}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_SOCIETY_CREATE,
        "name:text icon iconBg frame frameBg joinStatus swordLimit levelLimit notice:text inNotice:text",

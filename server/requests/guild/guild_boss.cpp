@@ -323,6 +323,10 @@ void OpenKeyBox(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
+const AtFirst atFirst{{"societyBossTeam", nullptr}, {"societyBossBattle", nullptr}, {"societyBossHealth", 0}};
+const EachDay eachDay{
+    {"societyBossBattleCount", 0}, {"societyBossBuyCount", 0}, {"societyBossDailyBoxes", Json::array()}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_SOCIETY_STORY_LOAD_BOSS_INFO) = SendBoss;
     on(NetProtocol::ON_SOCIETY_STORY_SET_DOUBLE_DAMAGE_TIME, "beginHour") = SetHour;

@@ -402,6 +402,8 @@ Json EndGuildDay(Session& session) {
     return changes;
 }
 
+const EachDay eachDay{{"societyDonationCount", 0}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_SOCIETY_SIGN_IN, "status") = Donate;
     on(NetProtocol::ON_SOCIETY_SIGN_IN_STATISTICS) = SendSignIns;

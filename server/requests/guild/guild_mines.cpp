@@ -533,6 +533,9 @@ Json MinesOfVeteran(const World& world) {
     return mines;
 }
 
+const AtFirst atFirst{{"mines", nullptr}, {"mineFight", nullptr}};
+const EachDay eachDay{{"mineOccupyCount", 0}, {"minePlunderCount", 0}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::LOAD_MINE_PAGE, "area page") = SendPage;
     on(NetProtocol::LOAD_MY_MINE) = SendMyPoints;

@@ -116,6 +116,9 @@ std::int64_t GuildBonus(const Session& session, int prop, std::int64_t amount) {
     return 0;
 }
 
+const AtFirst atFirst{{"technologyInfo", Json::array()}};
+const EachDay eachDay{{"techSpeedUpTimes", 0}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_SOCIETY_TECHONLOGY_STUDY, "techId level") = Study;
     on(NetProtocol::ON_SOCIETY_TECHONLOGY_ACCELERATE, "techId type") = SpeedUp;

@@ -345,6 +345,9 @@ void BeginWarBattle(Session& session, Reply& out) {
     SendTeamBattle(session.world, room, battle, out);
 }
 
+const AtFirst atFirst{{"warPoint", nullptr}, {"currentSocietyPointId", 0}};
+const EachDay eachDay{{"societyBattleCount", 0}, {"societyBattleBuyCount", 0}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::WAR_POINT_LIST) = SendPoints;
     on(NetProtocol::SOCIETY_WAR_POINT, "pointId") = SendPoint;

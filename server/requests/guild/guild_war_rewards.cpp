@@ -129,6 +129,12 @@ void PayWar(std::vector<Session>& players) {
     }
 }
 
+const AtFirst atFirst{{"lastWar", Json::array()},
+                      {"lastWarRank", 0},
+                      {"looksAtLastWar", false},
+                      {"joinSocietyBattleReward", 0},
+                      {"societyBattleRankReward", 0}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::JOIN_SOCIETY_BATTL_EREWARD) = [](Session& session, const Json&, Reply& out) {
         Claim(session, "joinSocietyBattleReward", joinReward, out);

@@ -82,6 +82,20 @@ void TeachLord(Session& session, std::int64_t experience, Reply& out) {
     UpdateHeroes(session, out);  // his gate grows, too
 }
 
+const AtFirst atFirst{{"mainHeroInfo",
+                       {{"id", 1000},
+                        {"exp", 0},
+                        {"battleSword", 100},
+                        {"skinId", 0},
+                        {"talentPoint", 10},
+                        {"resetCount", 0},
+                        {"powerQuality", 1},
+                        {"powerStar", 0},
+                        {"powerStarExp", 0},
+                        {"powerLucky", 0},
+                        {"battleProp", Json::array({{{"attr", 18}, {"value", 1000}}})}}},
+                      {"talentInfo", Json::array()}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_LEVEL_UP_MAIN_HERO_SKILL, "talentId", WndType::MainSkill) = Strengthening(StudyTalent);
     on(NetProtocol::ON_RESET_TALENT_SKILL_POINT) = Strengthening(ResetTalents);

@@ -94,6 +94,13 @@ void TakeHero(Session& session, const Json&, Reply& out) {
 
 }  // namespace
 
+const AtFirst atFirst{
+    {"hallAccount", ""},
+    {"qqBlueVipInfo",
+     {{"recvNewPlayerGift", 0}, {"growthGiftInfo", Json::array()}, {"blueVipHeroInfo", Json::array()}}},
+    {"qqHallInfo", {{"recvNewPlayerGift", 0}, {"growthGiftInfo", Json::array()}}}};
+const EachDay eachDay{{"blueVipDailyGiftInfo", Json::object()}, {"qqHallDailyGiftRecved", 0}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_UPDATE_QQGAME_BLUE, "*") = KeepAccount;
     on(NetProtocol::ON_QQGAME_GET_NEW_PLAYER_GIFT) = Members([](Session& session, const Json&, Reply& out) {

@@ -281,7 +281,16 @@ void Make(Session& session, const Json& in, Reply& out) {
     out.Give(session.Player(), {{equip.id(), num}});
 }
 
+// A bow, a bucket and good boots: every lord has an attic.
+Json Attic() {
+    Json pieces = Json::array();
+    for (int equipId : {30302, 31202, 32102, 32202, 32302, 30101, 32201}) pieces.push_back(NewPiece(equipId));
+    return pieces;
+}
+
 }  // namespace
+
+const AtFirst atFirst([](const World&) -> Json { return {{"equipInfo", Attic()}}; });
 
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_EQUIP_COMPOUND, "debrisId num") = Make;

@@ -51,6 +51,8 @@ void Buy(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
+const AtFirst atFirst{{"heroExchangeInfo", Json::object()}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::HERO_FRAGMENT_DECOMPOSE, "exchangeInfo:list") = Decompose;
     on(NetProtocol::HERO_FRAGMENT_DECOMPOSE_EXCHANGE, "type num") = Buy;

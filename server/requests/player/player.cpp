@@ -99,6 +99,9 @@ void MarkRedPointSeen(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
+const AtFirst atFirst{
+    {"icon", 1}, {"iconFrame", 80000}, {"redPointInfo", Json::array()}, {"accountRewardInfo", Json::array()}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::CHANGE_USER_NAME, "name:text") = Rename;
     on(NetProtocol::CHANGE_USER_HEAD, "icon iconFrame") = ChangeHead;

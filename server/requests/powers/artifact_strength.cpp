@@ -95,6 +95,12 @@ void TryNextLevel(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
+const AtFirst atFirst([](const World& world) -> Json {
+    return {
+        {"artifactPoints", {{"pointNum", 20}, {"beginRecoveryTime", world.Now()}}},
+    };
+});
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_ARTIFACT_STRENGTH, "uuid:text luckyNum amuletId") = Strengthening(TryNextLevel);
     on(NetProtocol::ON_ARTIFACT_BUY_POINT) = BuyPoints;

@@ -198,6 +198,8 @@ void StarUp(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
+const AtFirst atFirst{{"artifacts", Json::array()}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_ARTIFACT_LOAD_INFO) = Load;
     on(NetProtocol::ON_ARTIFACT_DECOMPOSE, "ids:list") = Decompose;

@@ -173,6 +173,11 @@ Json OpenStarAtlases(const World& world, Json& player) {
     return opened;
 }
 
+const AtFirst atFirst{{"heroAtlasInfo", Json::array()},
+                      {"starAtlasInfo", Json::array()},
+                      {"starPositionCost", 0},
+                      {"resetAtlasCdTime", 0}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_UNLOCK_HERO_ATLAS, "heroId") = Strengthening(ActivateHero);
     on(NetProtocol::ON_HERO_ATLAS_LEVEL_UP, "heroId atlasLevel") = Strengthening(RaiseHero);

@@ -112,6 +112,8 @@ void ResetCode(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
+const AtFirst atFirst{{"avalonCode", Json::array()}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_ACTIVE_OR_UPGRADE_CODE_ATTR, "avalonCodeId attrId", WndType::AvalonCode) =
         Strengthening(RaiseAttribute);

@@ -191,6 +191,8 @@ void RestHallows(Json& player) {
     for (Json& hallow : player["holyDeviceInfo"]) hallow["purifyCount"] = 0;
 }
 
+const AtFirst atFirst{{"holyDeviceInfo", Json::array()}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::HOLY_DEVICE_SEAL_REMOVE, "camp", WndType::Pyx) = Strengthening(Awake);
     on(NetProtocol::HOLY_DEVICE_ADD_LEVEL, "camp level") = Strengthening(LevelUp);

@@ -101,6 +101,13 @@ void PayForPlace(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
+const AtFirst atFirst{
+    {"isRecvBeginReward", 0},
+    {"adCdTimeInfo", Json::object()},
+    {"filmBattle", 0},  // the last one that paid, by the number of its film
+};
+const EachDay eachDay{{"adCountInfo", Json::object()}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_GET_A_D_EXTRA_REWARD, "trialType?") = PayForBattle;
     on.Share(

@@ -118,6 +118,8 @@ std::int64_t PowerOf(const Json& player, const LineUp& lineUp, std::size_t most)
     return std::accumulate(powers.begin(), powers.end(), std::int64_t{0});
 }
 
+const AtFirst atFirst{{"lastTeams", Json::object()}, {"battleFormationInfo", Json::array()}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::TEAM_EMBATTLE_SAVE, "playId camp:flag formation:list hideIndex") = Save;
 });

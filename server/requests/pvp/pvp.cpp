@@ -58,6 +58,8 @@ bool OnPvpBattleEnd(int playId, PvpEnd end) {
     return true;
 }
 
+const AtFirst atFirst{{"teamInfo", Json::array()}, {"pvpBattle", nullptr}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_SUBMIT_BATTLE_RESULT, "battleId:text damageInfo:object isWin? id? taskTime?") =
         [](Session& session, const Json& in, Reply& out) {

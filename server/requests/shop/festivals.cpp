@@ -172,6 +172,8 @@ void CountRecharge(Session& session, int diamonds, Reply& news) {
     news.Push(NetCall::ON_FESTIVAL_LOAD, Json::array({DescribeWheel(session)}));
 }
 
+const AtFirst atFirst{{"festivals", Json::object()}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_DIAMOND_TURNTABLE_START) = TurnWheel;
     on(NetProtocol::LUCKY_ROLL_OPEN) = Roll;

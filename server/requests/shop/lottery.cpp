@@ -146,6 +146,9 @@ void NextRound(Session& session, const Json&, Reply& out) {
 
 }  // namespace
 
+const AtFirst atFirst{
+    {"lottery", {{"cells", Json::array()}, {"opened", Json::array()}, {"chosen", Json::array()}}}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_LOAD_LOTTERY_INFO) = [](Session& session, const Json&, Reply& out) {
         Show(session, out);

@@ -73,6 +73,8 @@ void Buy(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
+const EachDay eachDay{{"mallBought", Json::object()}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::LOAD_ELEVEN_MALL_INFO) = Load;
     on(NetProtocol::BUY_ELEVEN_MALL_INFO, "items:list") = Buy;

@@ -88,6 +88,8 @@ void Claim(Session& session, const Json&, Reply& out) {
 
 }  // namespace
 
+const AtFirst atFirst{{"pandoraTime", 0}, {"pandoraId", 0}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_PANDORA_FRAGMENT_MIX, "count type", WndType::Pandora) = Mix;
     on(NetProtocol::ON_PANDORA_FRAGMENT_OPEN, "boxId") = Open;

@@ -281,6 +281,16 @@ void RemindOfPayments(const Json& player, Reply& out) {
     if (!player.at("paidOrders").empty()) out.Push(NetCall::ON_SYNC_MESSAGE, player.at("paidOrders"));
 }
 
+const AtFirst atFirst{{"moneyTotal", 0},
+                      {"boughtIapInfo", Json::array()},
+                      {"orders", Json::object()},
+                      {"paidOrders", Json::array()},
+                      {"luxuryGiftInfo", Json::array()},
+                      {"superGiftInfo", Json::array()},
+                      {"monthCardInfo", Json::object()},
+                      {"lifeLongCardInfo", {{"bought", false}, {"received", false}}},
+                      {"skipAdsPrivilege", 0}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_GET_GOODS, "*") = ListGoods;
     on(NetProtocol::ON_GET_ORDER_NO, "*") = Order;

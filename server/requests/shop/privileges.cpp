@@ -220,6 +220,8 @@ void EndPrivilegeDay(Json& player) {
     }
 }
 
+const AtFirst atFirst{{"privilegeBought", Json::object()}, {"privilegeEnds", Json::object()}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_LOAD_PRIVILEGE_GIFT_INFO) = Load;
     on(NetProtocol::ON_BUY_PRIVILEGE_GIFT, "giftId:text count?") = Buy;

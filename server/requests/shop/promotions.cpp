@@ -94,6 +94,8 @@ std::vector<Item> Deliver(Session& owner, const PaidGood& good, const Json& orde
 
 const Sale promotionSale = {&Goods, &CheckOrder, &Deliver};
 
+const EachDay eachDay{{"promotionBought", Json::object()}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::PROMOTION_GIFT_DATA) = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::PROMOTION_GIFT_DATA, Describe(session));

@@ -96,6 +96,10 @@ void KeepStamina(const World& world, Json& player, std::int64_t points) {
     store["tenths"] = tenths % 10;
 }
 
+const AtFirst atFirst{{"vipLevelRewardRecord", Json::array()},
+                      {"chargingStation", {{"level", 0}, {"power", 0}}}};
+const EachDay eachDay{{"dailyBuyPpCount", 0}, {"buyCoinCount", 0}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_KNAPSACK_BUY_PP, "buyCount") = BuyStamina;
     on(NetProtocol::BUY_COIN) = BuyCoins;

@@ -194,6 +194,10 @@ void MeetTrader(Session& session, int earliest, Reply& out) {
     out.Push(NetCall::UPDATE_FIXTIME_STORE, *store);
 }
 
+const AtFirst atFirst{{"mallStoreInfo", Json::array()},
+                      {"fixedTimeStoreInfo", Json::array()},
+                      {"dailyStoreInfo", Json::array()}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::BUY_SHOP_ITEM, "goodId storeType count") = Buy;
     on(NetProtocol::REFRESH_STORE, "storeType") = Refresh;

@@ -132,6 +132,19 @@ Handler Draws(int plainKind, int function) {
     };
 }
 
+// The altar's kinds of draws, all of them free once. The first call of kings is one that brings a rare hero.
+Json FirstDraws() {
+    constexpr int kings = 2, callsForRare = 30;  // "mustRareCount" of that kind
+    Json draws = Json::array();
+    for (int kind = 1; kind <= 6; ++kind) {
+        draws.push_back({{"id", kind},
+                         {"nextFreeTime", 0},
+                         {"usedFreeCount", 0},
+                         {"nextRareCount", kind == kings ? callsForRare - 1 : 0}});
+    }
+    return draws;
+}
+
 }  // namespace
 
 Json EndSummonDay(Session& session) {
@@ -143,6 +156,8 @@ Json EndSummonDay(Session& session) {
     }
     return {{"drawRewardBaseInfo", player["drawRewardBaseInfo"]}};
 }
+
+const AtFirst atFirst{{"drawRewardBaseInfo", FirstDraws()}};
 
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_CALL_ALTAR, "drawType isFree count useItem") = Draws(1, 13);

@@ -131,6 +131,10 @@ void TellWarTokens(const Session& session, const Json& changed, Reply& out) {
 
 const Sale warTokenSale = {&Goods, &CheckOrder, &Deliver};
 
+const AtFirst atFirst{
+    {"warTokenInfo",
+     {{"recvItems", Json::array()}, {"boughtItems", Json::array()}, {"recvWelfareItems", Json::array()}}}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_LOAD_WAR_TOKEN_INFO) = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::ON_WAR_TOKEN_INFO, Describe(session));

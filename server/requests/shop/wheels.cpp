@@ -174,6 +174,8 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
 
 }  // namespace
 
+const AtFirst atFirst{{"turntable", Json::object()}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_LOAD_TURNTABLE_INFO) = Show;
     on(NetProtocol::ON_UPDATE_TURNTABLE_INFO) = Refresh;

@@ -283,6 +283,12 @@ void Overhear(Session& session, Reply& out) {
     out.Push(NetCall::ON_SYNC_MESSAGE, lines);
 }
 
+const AtFirst atFirst{{"nextChatSpeakTime", 0},
+                      {"nextDanmuChatSpeakTime", 0},
+                      {"unheard", Json::array()},
+                      {"unheardInGuild", Json::array()},
+                      {"said", Json::array()}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::UPDATE_INFO_ONLINE, "gpIds:list") = SendOnlineStates;
     on(NetProtocol::ON_SEND_WORLD_CHAT_MSG, "msg:text") = SendToAll;

@@ -248,6 +248,13 @@ Json EndFriendDay(Session& session) {
     return AllFriends(session);
 }
 
+const AtFirst atFirst{
+    {"friends", Json::object()},
+    {"friendGifts", 0},
+    {"formerFriends", Json::object()},  // of today
+    {"friendRequests", {"p1", "p10"}},
+};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::PLAYER_INFO_DET, "targetGpId:text module") = SendPerson;
     on(NetProtocol::ON_FRIEND_ADD, "friendIds:list") = Befriend;

@@ -173,6 +173,8 @@ void TellNewMail(Session& session, Reply& out) {
     out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({{{"type", newMail}}}));
 }
 
+const AtFirst atFirst{{"mails", nullptr}, {"hasNewMail", false}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_LOAD_MAIL, "lastTime") = Load;
     on(NetProtocol::ON_READ_MAIL, "msgId:text") = Read;

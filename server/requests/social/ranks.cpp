@@ -242,6 +242,11 @@ Json Ranked(const Session& session, std::int64_t type) {
         type == ScoreArena ? Rivals() : People());
 }
 
+const AtFirst atFirst{{"praised", Json::object()}};
+const EachDay eachDay{
+    {"dailyPraiseRankInfo",
+     {{{"rankType", 3}, {"count", 0}}, {{"rankType", 7}, {"count", 0}}, {{"rankType", 100}, {"count", 0}}}}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::GET_COMMON_RANK_INFO, "rankType page pageNum") = SendPage;
     on(NetProtocol::GET_MYSELF_RANK_INFO) = SendOwnPlaces;

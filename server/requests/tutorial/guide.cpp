@@ -20,6 +20,8 @@ void SaveProgress(Session& session, const Json& in, Reply&) {
 
 }  // namespace
 
+const AtFirst atFirst{{"guideInfo", Json::array()}};
+
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::GUIDE_END, "guideId guideStep? guideIsEnd?") = SaveProgress;
 });
