@@ -39,8 +39,7 @@ void PassTime(GameServer& server, const std::function<std::int64_t(const World&)
         now = world.Now();
         // Who plays is there all the while.
         for (auto& [id, player] : world.players) {
-            for (const char* key : {"chestSeconds", "totalOnlineTime"})
-                player[key] = player[key].get<std::int64_t>() + seconds;
+            for (const char* key : {"chestSeconds", "totalOnlineTime"}) AddTo(player[key], seconds);
         }
     });
     server.Push(NetCall::ON_TIME_SYNC, {{"tc", now}});

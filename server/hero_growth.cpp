@@ -137,7 +137,7 @@ void Learn(Json& hero, int skill) {
 void EnterGrade(Json& hero, int grade, int step) {
     constexpr int firstOfHighest = 4;
     if (grade > hero["grade"] && grade >= firstOfHighest) {
-        hero["awakenValue"] = hero["awakenValue"].get<int>() + 1;
+        AddTo(hero["awakenValue"], 1);
     }
     hero["grade"] = grade;
     hero["gradeStep"] = step;

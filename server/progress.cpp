@@ -95,11 +95,7 @@ constexpr Deed deeds[] = {
 constexpr int morning = 6;     // who does something is awake, though he may have logged in days ago
 constexpr int lifetime = 100;  // the kind that counts a daily task's deeds for ever is so much higher
 
-Json& Counter(Json& list, std::int64_t id) {
-    if (Json* known = FindBy(list, "taskId", id)) return *known;
-    list.push_back({{"taskId", id}, {"taskValue", 0}});
-    return list.back();
-}
+Json& Counter(Json& list, std::int64_t id) { return EntryOf(list, {{"taskId", id}}, {{"taskValue", 0}}); }
 
 void MeasureMainLine(const World& world, Json& player) {
     Json& step = player["mainlineInfo"];
@@ -125,7 +121,7 @@ void PayForLevels(const World& world, Json& player, Reply& out) {
 
 const Json& Add(Json& list, std::int64_t id, std::int64_t count) {
     Json& counter = Counter(list, id);
-    counter["taskValue"] = counter["taskValue"].get<std::int64_t>() + count;
+    AddTo(counter["taskValue"], count);
     return counter;
 }
 

@@ -83,6 +83,20 @@ inline int NumberSetting(const World& world, const std::string& key) {
     return value.is_number() ? value.get<int>() : 0;
 }
 
+// What a setting asks for; refuses the request where there is none.
+inline std::vector<Item> Price(const World& world, const std::string& setting, std::int64_t times = 1) {
+    std::vector<Item> items = ItemsIn(Setting(world, setting), times);
+    if (items.empty()) throw Refusal{BadRequest};
+    return items;
+}
+
+// The same for what costs more each time, up to the last price of the list.
+inline std::int64_t NextPrice(const World& world, const std::string& setting, std::size_t bought) {
+    const Json prices = Setting(world, setting);
+    if (prices.empty()) throw Refusal{BadRequest};
+    return prices[std::min(bought, prices.size() - 1)];
+}
+
 template <class Costs>
 std::vector<Item> Price(const Costs& costs, std::int64_t times = 1) {
     std::vector<Item> items;

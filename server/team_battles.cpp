@@ -148,9 +148,7 @@ bool IsPaid(const World& world, const Json& player, const Json& room) {
 
 void CountVictory(Json& player, const Json& room, Reply& out) {
     Json counts = player["teamChapterAwardCountInfo"];
-    Json* count = FindBy(counts, "chapterId", room["instanceId"]);
-    if (!count) count = &counts.emplace_back(Json{{"chapterId", room["instanceId"]}, {"count", 0}});
-    (*count)["count"] = (*count)["count"].get<int>() + 1;
+    AddTo(EntryOf(counts, {{"chapterId", room["instanceId"]}}, {{"count", 0}})["count"], 1);
     out.Change(player, {{"teamChapterAwardCountInfo", counts}});
 }
 
@@ -174,12 +172,8 @@ std::vector<Item> RewardsOfArena(const World& world, Json& player, const Json& p
     const int victory = IsBetween(world, doubleTime) ? 40 : 20;
     player["teamArenaScore"] = std::max<std::int64_t>(
         player.value("teamArenaScore", std::int64_t{0}) + (isWin ? victory : defeat), 0);
-    std::vector<Item> items;
-    if (!isWin) return items;
-    for (const Json& item : Setting(world, isOfFive ? "teamArena5v5WinReward" : "teamArena3v3WinReward")) {
-        items.push_back({item["type"], item["num"]});
-    }
-    return items;
+    if (!isWin) return {};
+    return ItemsIn(Setting(world, isOfFive ? "teamArena5v5WinReward" : "teamArena3v3WinReward"));
 }
 
 // Who has closed his game before the fight was over gets nothing.

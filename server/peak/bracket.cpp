@@ -216,8 +216,7 @@ Json TeamsIn(World& world, const PeakMatch& match, const std::string& gpId) {
         Json& heroes = team["teamHeros"];
         const auto hero = std::ranges::find_if(heroes, [&](const Json& h) { return h["heroId"] == banned; });
         if (hero == heroes.end() || heroes.size() == 1) continue;
-        team["battleSword"] =
-            team["battleSword"].get<std::int64_t>() - (*hero)["battleSword"].get<std::int64_t>();
+        AddTo(team["battleSword"], -NumberOf(*hero, "battleSword"));
         heroes.erase(hero);
     }
     return teams;

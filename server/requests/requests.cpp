@@ -14,11 +14,9 @@ namespace lordward::server {
 namespace {
 
 void AddToBag(Json& player, std::int64_t type, std::int64_t num) {
-    Json& bag = player["bagInfo"];
-    Json* item = FindBy(bag, "type", type);
-    if (!item) item = &bag.emplace_back(Json{{"type", type}, {"num", 0}});
-    (*item)["num"] = (*item)["num"].get<std::int64_t>() + num;
-    if (type == Experience) player["exp"] = (*item)["num"];
+    Json& item = EntryOf(player["bagInfo"], {{"type", type}}, {{"num", 0}});
+    AddTo(item["num"], num);
+    if (type == Experience) player["exp"] = item["num"];
 }
 
 // By the numbers of the client's tables. Those before them belong to heraldry.
@@ -39,9 +37,7 @@ void AddPieces(Json& player, const Item& item, Reply& out) {
 }
 
 Json BagChange(int command, const std::vector<Item>& items) {
-    Json list = Json::array();
-    for (const Item& item : items) list.push_back({{"type", item.type}, {"num", item.num}});
-    return Json::array({{{"cmd", command}, {"data", list}}});
+    return Json::array({{{"cmd", command}, {"data", RewardList(items)}}});
 }
 
 }  // namespace
@@ -78,7 +74,7 @@ void Reply::Take(Json& player, const std::vector<Item>& items) {
         AddToBag(player, item.type, -item.num);
         UseTickets(player, item);
         if (item.type == Diamonds) {
-            player["diamondsSpent"] = player["diamondsSpent"].get<std::int64_t>() + item.num;
+            AddTo(player["diamondsSpent"], item.num);
         }
     }
     Push(NetCall::ON_BAG_CHANGE, BagChange(NetCall::ON_BAG_REDUCE, items));
@@ -176,6 +172,17 @@ void FillTickets(Json& player) {
         AddToBag(player, item.type, item.num - left);
         lapsing[type] = item.num;
     }
+}
+
+Json& EntryOf(Json& list, const Json& key, const Json& beginning) {
+    const auto found = std::ranges::find_if(list, [&](const Json& entry) {
+        return std::all_of(key.items().begin(), key.items().end(),
+                           [&](const auto& field) { return entry.at(field.key()) == field.value(); });
+    });
+    if (found != list.end()) return *found;
+    list.push_back(key);
+    list.back().update(beginning);
+    return list.back();
 }
 
 }  // namespace lordward::server

@@ -129,11 +129,15 @@ int StarsOfBattle(const Json& player, double lordHealth);
 std::vector<Item> Drops(World& world, int dropId);
 // As replies tell them.
 Json RewardList(const std::vector<Item>& items);
+std::vector<Item> ItemsIn(const Json& rewards, std::int64_t times = 1);
 // To those of the same type, if there are any.
 void AddItem(std::vector<Item>& items, const Item& item);
 void AddItems(std::vector<Item>& items, const std::vector<Item>& more);
 // Whether a list has this entry, such as the id of a box that was taken.
 bool Holds(const Json& list, const Json& entry);
+// The entry with these values. Where there is none, a new one joins the list, with what it begins with.
+Json& EntryOf(Json& list, const Json& key, const Json& beginning = Json::object());
+inline void AddTo(Json& number, std::int64_t more) { number = number.get<std::int64_t>() + more; }
 // The heroes on the tower bases, 0 for none; refuses what is no such list, and heroes whom the player hasn't
 // got.
 Json ReadTeam(const Json& player, const Json& heroes);

@@ -412,8 +412,8 @@ void TakeStep(Session& session, const Json& in, Reply& out) {
 void CountRecharge(Session& session, std::int64_t diamonds) {
     Json& player = session.Player();
     Json& week = Week(session);
-    player["paidToday"] = player["paidToday"].get<std::int64_t>() + diamonds;
-    week["paid"] = week["paid"].get<std::int64_t>() + diamonds;
+    AddTo(player["paidToday"], diamonds);
+    AddTo(week["paid"], diamonds);
     Json& recharges = week["recharges"];
     std::string reached;  // the highest that is left
     for (const auto& row : Rows<GameConfigSingleRecharge>(session.world).root()) {
@@ -454,8 +454,8 @@ void CountForActivities(Session& session, Reply& out) {
     const std::int64_t summoned = grown(player["callsOfKings"], "callsOfKingsSeen");
     if (paid > 0) CountRecharge(session, paid);
     Json& week = Week(session);
-    week["spent"] = week["spent"].get<std::int64_t>() + spent;
-    week["summoned"] = week["summoned"].get<std::int64_t>() + summoned;
+    AddTo(week["spent"], spent);
+    AddTo(week["summoned"], summoned);
     if (paid + spent + summoned > 0) out.Push(NetCall::ON_OPERATE_LOAD, Campaigns(session));
 }
 
@@ -468,8 +468,7 @@ void CountOnlineTime(Session& session, Reply& out) {
         out.Change(player, {{"totalOnlineTime", player["totalOnlineTime"].get<std::int64_t>()}});
         return out.Push(NetCall::ON_LONG_TIME_LOAD, Lasting(session));
     }
-    for (const char* key : {"chestSeconds", "totalOnlineTime"})
-        player[key] = player[key].get<std::int64_t>() + since;
+    for (const char* key : {"chestSeconds", "totalOnlineTime"}) AddTo(player[key], since);
 }
 
 Json EndActivityDay(Session& session) {
@@ -477,7 +476,7 @@ Json EndActivityDay(Session& session) {
     PayDay(session);
     player["paidToday"] = 0;
     player["today"] = Json::object();
-    player["loginDays"] = player["loginDays"].get<int>() + 1;
+    AddTo(player["loginDays"], 1);
     EndOnlineDay(session);
     Week(session)["isDayDone"] = false;
     Prayers(session);  // those of last week pay their places

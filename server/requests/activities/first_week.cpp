@@ -76,8 +76,7 @@ void MakeUp(Session& session, const Json& in, Reply& out) {
     const auto day = Number(in, "weekDay", 1, 7);
     if (day >= world.Weekday()) throw Refusal{newWeek};  // he was asked before midnight
     if (session.Player()["createdAt"] < Monday(world)) {
-        const Json cost = Setting(world, "weekSupplementCost")[0];
-        out.Take(session.Player(), {{cost["type"], cost["num"]}});
+        out.Take(session.Player(), Price(world, "weekSupplementCost"));
     }
     Mark(session.Player(), "weeklySignInfo", day, out);
     GiveSignIn(session, Weekly, day, out);

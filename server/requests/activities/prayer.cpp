@@ -134,20 +134,13 @@ Json& Running(Session& session, const Prayer& prayer) {
     return StateOf(session, prayer);
 }
 
-std::vector<Item> Cost(const World& world, const std::string& key) {
-    std::vector<Item> items;
-    for (const Json& cost : Setting(world, key)) items.push_back({cost["type"], cost["num"]});
-    if (items.empty()) throw Refusal{BadRequest};
-    return items;
-}
-
 void Pray(Session& session, const Prayer& prayer, const Json& in, Reply& out) {
     Json& state = Running(session, prayer);
     const bool isTen = Number(in, "type", 0, 1) == 1;
     const std::string key = std::string("timeLimitDesireCost") + (isTen ? "10" : "1") + prayer.suffix;
-    out.Take(session.Player(), Cost(session.world, key));
+    out.Take(session.Player(), Price(session.world, key));
     const int times = isTen ? 10 : 1;
-    state["currentValue"] = state["currentValue"].get<int>() + times;
+    AddTo(state["currentValue"], times);
     std::int64_t share = state.value("ownShare", 0), diamonds = 0;
     for (int i = 0; i < times; ++i) {
         share += session.world.Draw(2, 5);
@@ -181,9 +174,7 @@ void SendRanking(Session& session, const Prayer& prayer, Reply& out) {
 
 void BuyTokens(Session& session, const Prayer& prayer, const Json& in, Reply& out) {
     const auto count = Number(in, "count", 1, 999);
-    std::vector<Item> cost = Cost(session.world, std::string("wishCoinCost") + prayer.suffix);
-    for (Item& item : cost) item.num *= count;
-    out.Take(session.Player(), cost);
+    out.Take(session.Player(), Price(session.world, std::string("wishCoinCost") + prayer.suffix, count));
     out.Give(session.Player(), {{PrayerTokens, count}}, false);
 }
 

@@ -55,7 +55,7 @@ void AddDueTasks(Session& session) {
     Json& info = session.Player()["barTaskInfo"];
     while (IsTaskDue(session) && info["taskList"].size() < MostTasks(session.world)) {
         AddTask(session, 1);
-        info["produceNextTaskTime"] = info["produceNextTaskTime"].get<std::int64_t>() + nextTask;
+        AddTo(info["produceNextTaskTime"], nextTask);
     }
 }
 
@@ -173,8 +173,7 @@ void GiveUp(Session& session, const Json& in, Reply& out) {
 void Replace(Session& session, const Json& in, Reply& out) {
     const auto task = FindTask(session, in);
     if ((*task)["finishTime"] != 0 && (*task)["finishTime"] < session.world.Now()) throw Refusal{taskOver};
-    const Json cost = Setting(session.world, "useMoneyRefreshBarTask")[0];
-    out.Take(session.Player(), {{cost["type"], cost["num"]}});
+    out.Take(session.Player(), Price(session.world, "useMoneyRefreshBarTask"));
     const BarTaskEntity* row = DrawTask(session, 1);
     if (!row) throw Refusal{BadRequest};
     *task = {{"taskId", row->id()}, {"finishTime", 0}, {"heroIdList", Json::array()}};

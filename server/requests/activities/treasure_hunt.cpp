@@ -72,8 +72,7 @@ void Search(Session& session, const Hunt& hunt, const Json& in, Reply& out) {
     const auto count = Number(in, "count", 1, 10);
     if (count != 1 && count != 10) throw Refusal{BadRequest};
     const std::string key = std::string(hunt.number == 0 ? "treasurehunt" : "treasurehunt2");
-    const Json cost = Setting(session.world, key + "_count" + std::to_string(count))[0];
-    out.Take(session.Player(), {{cost["type"], cost["num"]}});
+    out.Take(session.Player(), Price(session.world, key + "_count" + std::to_string(count)));
     Json found = Json::array();
     for (int i = 0; i < count; ++i) {
         const Item item = Find(session.world, hunt);
@@ -81,9 +80,8 @@ void Search(Session& session, const Hunt& hunt, const Json& in, Reply& out) {
         out.Give(session.Player(), {item}, false);
     }
     Json& state = hunt.State(session);
-    state["searches"] = state["searches"].get<std::int64_t>() + count;
-    state["score"] =
-        state["score"].get<std::int64_t>() + count * NumberSetting(session.world, key + "_integral");
+    AddTo(state["searches"], count);
+    AddTo(state["score"], count * NumberSetting(session.world, key + "_integral"));
     SendDetails(session, hunt, out);
     out.Push(NetCall::ON_HUNT_TREASURE_CALL + 10 * hunt.number, found);
 }
@@ -130,8 +128,8 @@ void Exchange(Session& session, const Hunt& hunt, const Json& in, Reply& out) {
     if (row == rows.end() || state["score"] < row->integral()) throw Refusal{BadRequest};
     if (TimesLeft(state, *row) < 1) throw Refusal{SoldOut};
     Json& count = CountOf(state, row->id());
-    count = count.get<int>() + 1;
-    state["score"] = state["score"].get<std::int64_t>() - row->integral();
+    AddTo(count, 1);
+    AddTo(state["score"], -row->integral());
     out.Give(session.Player(), Price(row->item()));
     SendDetails(session, hunt, out);
 }
@@ -146,7 +144,7 @@ std::vector<Item> SpendPoints(const World& world, const Hunt& hunt, Json& state)
         const std::int64_t times = TimesLeft(state, row);
         if (times < 1) continue;
         AddItems(bought, Price(row.item(), times));
-        state["score"] = state["score"].get<std::int64_t>() - times * row.integral();
+        AddTo(state["score"], -times * row.integral());
     }
     state["score"] = 0;
     return bought;

@@ -43,7 +43,7 @@ Json FirstVisits(const World& world, std::int64_t best, const Json& taken) {
     for (const auto& row : rows.root()) {
         if (best <= row.target()) AddItems(won, Price(row.rewardinfo()));
     }
-    for (const Json& reward : taken) AddItem(won, {reward["type"], -reward["num"].get<std::int64_t>()});
+    AddItems(won, ItemsIn(taken, -1));
     std::erase_if(won, [](const Item& item) { return item.num <= 0; });
     return RewardList(won);
 }
@@ -153,11 +153,10 @@ void SendData(Session& session, const Json& in, Reply& out) {
 void BuyFight(Session& session, const Json&, Reply& out) {
     const World& world = session.world;
     Json& arena = Arena(session);
-    const Json prices = Setting(world, "buyArenaCountMoney");
     const std::int64_t bought = CountOf(arena, "bought"), most = NumberSetting(world, "buyArenaCountMax");
-    if (prices.empty() || bought >= (most > 0 ? most : 20)) throw Refusal{DailyLimit};
+    if (bought >= (most > 0 ? most : 20)) throw Refusal{DailyLimit};
     if (FightsLeft(session) >= NumberSetting(world, "maxBattleCountOfArena")) throw Refusal{NoPurchase};
-    out.Take(session.Player(), {{Diamonds, prices[std::min(std::size_t(bought), prices.size() - 1)]}});
+    out.Take(session.Player(), {{Diamonds, NextPrice(world, "buyArenaCountMoney", std::size_t(bought))}});
     arena["bought"] = bought + 1;
     out.Push(NetCall::ON_ARENA_DATA, {{"battleTimes", FightsLeft(session)}, {"hasBuyTimes", bought + 1}});
 }
@@ -263,11 +262,10 @@ void SendRecord(Session& session, const Json& in, Reply& out) {
 void PayBestRank(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     Json rush = player["arenaHistoryRankRushReward"];
-    std::vector<Item> items, paid;
-    for (const Json& reward : rush["rewardInfo"]) items.push_back({reward["type"], reward["num"]});
-    for (const Json& reward : rush["recvRewardInfo"]) paid.push_back({reward["type"], reward["num"]});
+    const std::vector<Item> items = ItemsIn(rush["rewardInfo"]);
+    std::vector<Item> paid = ItemsIn(rush["recvRewardInfo"]);
     if (items.empty()) throw Refusal{AlreadyReceived};
-    for (const Item& item : items) AddItem(paid, item);
+    AddItems(paid, items);
     rush.update({{"rewardInfo", Json::array()}, {"recvRewardInfo", RewardList(paid)}});
     out.Give(player, items);
     out.Change(player, {{"arenaHistoryRankRushReward", rush}});

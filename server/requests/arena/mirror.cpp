@@ -81,7 +81,7 @@ void End(Session& session, const Json&, bool isWin, Reply& out) {
         return row.mission() == mission.mission() && row.quality() == hero.quality();
     });
     Json& count = CountOf(player, heroId);
-    count = count.get<int>() + 1;
+    AddTo(count, 1);
     if (reward) {
         std::vector<Item> rewards = Price(reward->rewardinfo());
         AddScore(session, reward->score(), rewards);

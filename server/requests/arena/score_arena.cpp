@@ -197,8 +197,7 @@ void Buy(Session& session, const Json&, Reply& out) {
     Json& arena = Arena(session);
     const std::int64_t bought = NumberOf(arena, "buyCount");
     if (bought >= NumberSetting(session.world, "summitScoreMatchDailyBuyCount")) throw Refusal{DailyLimit};
-    const Json price = Setting(session.world, "summitScoreMatchBuyFightCountCost");
-    out.Take(session.Player(), {{Diamonds, price.at(0).at("num")}});
+    out.Take(session.Player(), Price(session.world, "summitScoreMatchBuyFightCountCost"));
     arena["buyCount"] = bought + 1;
     out.Push(NetCall::BUY_PEAK_GAME_SCORE_COUNT, {{"buyCount", bought + 1}});
 }

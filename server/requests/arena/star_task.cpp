@@ -274,7 +274,7 @@ void CountForStarTask(Session& session, const Json& heroes, bool isWin, Reply& o
     const auto count = std::count_if(heroes.begin(), heroes.end(),
                                      [&](const Json& hero) { return hero["camp"] == row->camp(); });
     if (count < row->herocount()) return;
-    task["schedule"] = task["schedule"].get<int>() + 1;
+    AddTo(task["schedule"], 1);
     TellTask(session, out);
 }
 

@@ -231,15 +231,11 @@ void InviteAll(Session& session, const Json&, Reply&) {
 
 void UnlockRobots(Session& session, const Json&, Reply& out) {
     OnlyCaptain(session);
-    std::vector<Item> price;
-    for (const Json& cost : Setting(session.world, "teamUnlockRobotCost")) {
-        price.push_back({cost["type"], cost["num"]});
-    }
     Json& room = RoomOf(session);
     room["unlockRobot"] = 1;
     TellRoom(room, {"unlockRobot"}, out);
     TellPlayers(session.world, room, out, session.gpId);  // but not of what he pays
-    out.Take(session.Player(), price);
+    out.Take(session.Player(), Price(session.world, "teamUnlockRobotCost"));
 }
 
 void Remove(Session& session, const Json& in, Reply& out) {

@@ -93,4 +93,10 @@ Json RewardList(const std::vector<Item>& items) {
     return list;
 }
 
+std::vector<Item> ItemsIn(const Json& rewards, std::int64_t times) {
+    std::vector<Item> items;
+    for (const Json& reward : rewards) items.push_back({reward["type"], NumberOf(reward, "num") * times});
+    return items;
+}
+
 }  // namespace lordward::server

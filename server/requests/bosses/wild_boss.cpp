@@ -164,7 +164,7 @@ void Settle(World& world, Json& boss) {
         const std::vector<Item> won(boxes > 0 ? 1 : 0, {row.boxid(), boxes});
         Json& info = (*player)["wildBoss"];
         std::vector<Item> held = won;  // those of a kind share a place: there is room for all
-        for (const Json& box : info["boxList"]) AddItem(held, {box["type"], box["num"]});
+        AddItems(held, ItemsIn(info["boxList"]));
         info["boxList"] = RewardList(held);
         info["id"] = "";
         (*player)["wildBossHunt"]["news"].push_back({{"type", Settled},
@@ -436,11 +436,8 @@ void EndRest(Session& session, const Json& in, Reply& out) {
     const char* time = isFight ? "fightBossTime" : "fightPlayerTime";
     const char* count = isFight ? "clearFightBossCount" : "clearFightPlayerCount";
     if (RestSince(session, time) <= 0) throw Refusal{BadRequest};
-    const Json prices = Setting(session.world, "wildBossFightBossCdCosList");
     const std::size_t cleared = Info(session)[count];
-    if (!prices.empty()) {
-        out.Take(session.Player(), {{Diamonds, prices[std::min(cleared, prices.size() - 1)]}});
-    }
+    out.Take(session.Player(), {{Diamonds, NextPrice(session.world, "wildBossFightBossCdCosList", cleared)}});
     Info(session).update({{time, 0}, {count, cleared + 1}});
     Tell(session, out);
 }

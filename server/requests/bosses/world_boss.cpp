@@ -131,7 +131,7 @@ Json Ranking(const std::vector<Hit>& hits) {
     for (const Hit& hit : hits) {
         Json* row = FindBy(rows, "gpId", hit.gpId);
         if (!row) row = &rows.emplace_back(Json{{"gpId", hit.gpId}, {"name", hit.name}, {"injury", 0}});
-        (*row)["injury"] = (*row)["injury"].get<std::int64_t>() + hit.injury;
+        AddTo((*row)["injury"], hit.injury);
     }
     std::stable_sort(rows.begin(), rows.end(),
                      [](const Json& a, const Json& b) { return a["injury"] > b["injury"]; });
@@ -336,8 +336,7 @@ void ChangeHelpers(Session& session, const Json& in, Reply& out) {
     if (Number(in, "isFree", 0, 1) == 0) {
         if (!own["hasFreeHelpers"].get<bool>()) throw Refusal{BadRequest};
     } else {
-        const Json cost = Setting(session.world, "worldBossAssistRefreshCost");
-        for (const Json& item : cost) out.Take(session.Player(), {{item["type"], item["num"]}});
+        out.Take(session.Player(), Price(session.world, "worldBossAssistRefreshCost"));
     }
     own["hasFreeHelpers"] = false;
     DealHelpers(session, own);
@@ -377,7 +376,7 @@ void MustBeReady(Session& session) {
 
 void CountFight(Session& session) {
     Json& boss = session.Player()["worldBoss"];
-    boss["count"] = boss["count"].get<int>() + 1;
+    AddTo(boss["count"], 1);
     boss["timeFlag"] = session.world.Now() + NumberSetting(session.world, "worldBossFightCoolingTime");
 }
 
@@ -476,10 +475,7 @@ void EndRest(Session& session, const Json&, Reply& out) {
     Json& boss = session.Player()["worldBoss"];
     // The button goes a moment late.
     const auto left = std::max<std::int64_t>(boss["timeFlag"].get<std::int64_t>() - session.world.Now(), 0);
-    for (const Json& item : Setting(session.world, "worldBossFastCoolingCost")) {
-        const std::int64_t price = item["num"].get<std::int64_t>() * ((left + step - 1) / step);
-        out.Take(session.Player(), {{item["type"], price}});
-    }
+    out.Take(session.Player(), Price(session.world, "worldBossFastCoolingCost", (left + step - 1) / step));
     boss["timeFlag"] = 0;
     SendBoss(session, out);
 }
@@ -604,11 +600,7 @@ void OpenBag(Session& session, const Json& in, Reply& out) {
     const auto way = Number(in, "type", 0, 2);
     constexpr std::int64_t times[] = {1, 2, 5};
     const char* prices[] = {"", "redEnvelopeMiddleCost", "redEnvelopeSeniorCost"};
-    if (way > 0) {
-        for (const Json& item : Setting(session.world, prices[way])) {
-            out.Take(session.Player(), {{item["type"], item["num"]}});
-        }
-    }
+    if (way > 0) out.Take(session.Player(), Price(session.world, prices[way]));
     const std::int64_t diamonds = session.world.Draw(leastShare, mostShare) * times[way];
     const std::string id = bag["id"];
     Own(session)["bags"][id] = {{"time", session.world.Now()}, {"num", diamonds}};

@@ -23,27 +23,17 @@ Wave WaveOf(const Session& session, const Json& in) {
 
 // Today's fights of a wave.
 Json& Today(Json& player, const Wave& wave) {
-    Json& records = player["chaoticDailyCountInfo"];
-    for (Json& record : records) {
-        if (record["id"] == wave.id() && record["parentId"] == wave.parentid()) return record;
-    }
-    records.push_back({{"id", wave.id()}, {"parentId", wave.parentid()}, {"count", 0}, {"buy", 0}});
-    return records.back();
+    return EntryOf(player["chaoticDailyCountInfo"], {{"id", wave.id()}, {"parentId", wave.parentid()}},
+                   {{"count", 0}, {"buy", 0}});
 }
 
 Json& Chapter(Json& player, std::int64_t chapterId) {
-    Json& chapters = player["chaoticRealmInfo"];
-    if (Json* chapter = FindBy(chapters, "chapterId", chapterId)) return *chapter;
-    chapters.push_back({{"chapterId", chapterId}, {"waves", Json::array()}});
-    return chapters.back();
+    return EntryOf(player["chaoticRealmInfo"], {{"chapterId", chapterId}}, {{"waves", Json::array()}});
 }
 
 // What the player has done in a wave.
 Json& Record(Json& player, const Wave& wave) {
-    Json& waves = Chapter(player, wave.parentid())["waves"];
-    if (Json* record = FindBy(waves, "id", wave.id())) return *record;
-    waves.push_back({{"id", wave.id()}, {"star", 0}, {"fp", 0}});
-    return waves.back();
+    return EntryOf(Chapter(player, wave.parentid())["waves"], {{"id", wave.id()}}, {{"star", 0}, {"fp", 0}});
 }
 
 int StarsOf(const Json& player, std::int64_t chapterId, std::int64_t waveId) {
@@ -72,7 +62,7 @@ void RefuseClosed(const Session& session, const Wave& wave) {
 void UseFight(Json& player, const Wave& wave, Reply& out) {
     Json& today = Today(player, wave);
     if (today["count"].get<int>() >= wave.fightcount() + today["buy"].get<int>()) throw Refusal{NoFights};
-    today["count"] = today["count"].get<int>() + 1;
+    AddTo(today["count"], 1);
     out.Take(player, Price(wave.costinfo()));
     out.Change(player, {{"chaoticDailyCountInfo", Json(player["chaoticDailyCountInfo"])}});
 }
@@ -122,8 +112,7 @@ void BuyFight(Session& session, const Json& in, Reply& out) {
     Json& today = Today(player, WaveOf(session, in));
     const int bought = today["buy"].get<int>() + static_cast<int>(Number(in, "count", 1, 1));
     if (bought > NumberSetting(session.world, "chaoticBuyCountLimit")) throw Refusal{NoMoreFights};
-    const Json price = Setting(session.world, "chaoticBuyCountCost").at(0);
-    out.Take(player, {{price.at("type"), price.at("num")}});
+    out.Take(player, Price(session.world, "chaoticBuyCountCost"));
     today["buy"] = bought;
     out.Change(player, {{"chaoticDailyCountInfo", Json(player["chaoticDailyCountInfo"])}});
 }

@@ -164,12 +164,9 @@ void PayFirstVisits(Session& session, const Json& in, Reply& out) {
     const int step = NumberSetting(session.world, "cloisterFirstPassRewardLevel");
     if (wave <= paid) throw Refusal{AlreadyReceived};
     if (step < 1 || wave % step != 0 || wave > NumberOf(run, "highWave")) throw Refusal{NotReached};
-    std::vector<Item> won;
-    for (const Json& reward : Setting(session.world, "cloisterFirstPassReward")) {
-        won.push_back({reward["type"], reward["num"].get<std::int64_t>() * (wave / step - paid / step)});
-    }
     run["recvedMaxWave"] = wave;
-    out.Give(session.Player(), won);
+    out.Give(session.Player(),
+             ItemsIn(Setting(session.world, "cloisterFirstPassReward"), wave / step - paid / step));
     out.Push(NetCall::ON_LOST_CLOISTER_RECVEDWAVES, {{"recvedMaxWave", wave}});
 }
 

@@ -85,9 +85,8 @@ void Call(Session& session, const Json& in, Reply& out) {
     const std::string id = std::to_string((*hero)["heroId"].get<int>());
     const Json called = player["trialHeroInfo"].value(id, Json{{"count", 0}, {"restTime", 0}});
     if (called["restTime"] > 0) throw Refusal{BadRequest};
-    const Json prices = Setting(session.world, "trialHeroActiveCost");
     const std::size_t count = called["count"];
-    if (!prices.empty()) out.Take(player, {{TrialTokens, prices[std::min(count, prices.size() - 1)]}});
+    out.Take(player, {{TrialTokens, NextPrice(session.world, "trialHeroActiveCost", count)}});
     player["trialHeroInfo"][id] = {{"count", count + 1}, {"restTime", SecondsOf(session.world, *hero)}};
     out.Push(NetCall::HERO_TRIAL_UPDATE_HERO_INFO, {{id, player["trialHeroInfo"][id]}});
 }

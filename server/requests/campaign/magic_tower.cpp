@@ -162,10 +162,8 @@ void ChooseBuffs(Session& session, const Json& in, Reply& out) {
             session.world, [&](const auto& row) { return row.id() == choice["buffId"]; });
         left -= buff.starcost();
         if (left < 0) throw Refusal{TooFewStars};
-        Json& bonuses = tower["buffProp"];
-        Json* bonus = FindBy(bonuses, "attr", buff.attrtype());
-        if (!bonus) bonus = &bonuses.emplace_back(Json{{"attr", buff.attrtype()}, {"value", 0}});
-        (*bonus)["value"] = (*bonus)["value"].get<int>() + buff.attrvalue();
+        Json& bonus = EntryOf(tower["buffProp"], {{"attr", buff.attrtype()}}, {{"value", 0}});
+        AddTo(bonus["value"], buff.attrvalue());
     }
     Change(player, {{"stars", left}, {"status", Climb}, {"chooseBuff", Json::array()}}, out);
 }

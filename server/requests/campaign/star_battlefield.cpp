@@ -152,13 +152,10 @@ void ChangeCondition(Session& session, const Json&, Reply& out) {
     const Json& chapter = OpenChapter(session, state["currChapterId"]);
     if (IsPassed(session.world, chapter)) throw Refusal{closed};
     const std::size_t count = state["conditionRefreshCount"];
-    const Json prices = Setting(session.world, "starConditionRefreshCost");
     if (count >= static_cast<std::size_t>(NumberSetting(session.world, "starConditionRefreshMaxCount"))) {
         throw Refusal{DailyLimit};
     }
-    if (!prices.empty()) {
-        out.Take(session.Player(), {{Diamonds, prices[std::min(count, prices.size() - 1)]}});
-    }
+    out.Take(session.Player(), {{Diamonds, NextPrice(session.world, "starConditionRefreshCost", count)}});
     state["conditionRefreshCount"] = count + 1;
     NewCondition(session);
     out.Push(NetCall::ON_UPDATE_STAR_BATTLEFIELD_INFO,

@@ -46,21 +46,9 @@ StoryChapterEntity ChapterRow(const Session& session, std::int64_t parentId) {
     return Row<GameConfigChapter>(session.world, [&](const auto& row) { return IdOf(row) == parentId; });
 }
 
-// The entry of a list that has these values; a new one with them if there is none.
-Json& Entry(Json& list, const Json& key) {
-    const auto found = std::find_if(list.begin(), list.end(), [&](const Json& entry) {
-        return std::all_of(key.items().begin(), key.items().end(),
-                           [&](const auto& field) { return entry.at(field.key()) == field.value(); });
-    });
-    if (found != list.end()) return *found;
-    list.push_back(key);
-    return list.back();
-}
-
 Json& Chapter(Json& player, std::int64_t parentId) {
-    Json& chapter = Entry(player["chapterInfo"], {{"chapterId", parentId}});
-    if (!chapter.contains("waves")) chapter.update({{"waves", Json::array()}, {"recvInfo", Json::array()}});
-    return chapter;
+    return EntryOf(player["chapterInfo"], {{"chapterId", parentId}},
+                   {{"waves", Json::array()}, {"recvInfo", Json::array()}});
 }
 
 int StarsOf(const Json& chapter) {
@@ -110,11 +98,8 @@ void RefuseClosed(const Session& session, const Wave& wave) {
 
 // Today's fights of a wave.
 Json& Fights(Json& player, const Wave& wave) {
-    Json& record = Entry(player["chapterFightInfo"], {{"id", wave.id()}, {"parentId", wave.parentid()}});
-    if (!record.contains("fightCount")) {
-        record.update({{"fightCount", 0}, {"resetCount", 0}, {"recvReward", 0}});
-    }
-    return record;
+    return EntryOf(player["chapterFightInfo"], {{"id", wave.id()}, {"parentId", wave.parentid()}},
+                   {{"fightCount", 0}, {"resetCount", 0}, {"recvReward", 0}});
 }
 
 void UseFights(Json& player, const Wave& wave, std::int64_t count, Reply& out) {
@@ -188,7 +173,7 @@ const Json& Win(Session& session, const Wave& wave, int star) {
     const std::int64_t now = session.world.Now();
     Json& chapter = Chapter(session.Player(), wave.parentid());
     if (!chapter.contains("openTime")) chapter["openTime"] = now;
-    Json& best = Entry(chapter["waves"], {{"id", wave.id()}});
+    Json& best = EntryOf(chapter["waves"], {{"id", wave.id()}});
     best["star"] = std::max(star, best.value("star", 0));
     const auto waves =
         std::ranges::count_if(Rows<GameConfigChapterWave>(session.world).root(),
@@ -261,9 +246,7 @@ void BuyFights(Session& session, const Json& in, Reply& out) {
     const int bought = record["resetCount"];
     if (record["fightCount"] < wave.fightcount()) throw Refusal{FightsLeft};
     if (bought >= VipPrivilege(session, resets)) throw Refusal{NoResets};
-    const Json prices = Setting(session.world, "eliteChapterResetCost");
-    const auto last = std::min(static_cast<std::size_t>(bought) + 1, prices.size());
-    if (last > 0) out.Take(player, {{Diamonds, prices[last - 1]}});
+    out.Take(player, {{Diamonds, NextPrice(session.world, "eliteChapterResetCost", std::size_t(bought))}});
     if (record["recvReward"] == 0) out.Give(player, {rewardForUsedFights});
     record.update({{"fightCount", 0}, {"resetCount", bought + 1}, {"recvReward", 0}});
     out.Push(NetCall::ON_UPDATE_FIGHT_COUNT, record);
@@ -278,8 +261,7 @@ void PayAllStars(Session& session, const Json& in, Reply& out) {
     if (!chapter.contains("fullStartTime")) throw Refusal{NoFullStars};
     const std::int64_t deadline = chapter["openTime"].get<std::int64_t>() + row.timelimit() * 3600;
     if (chapter["fullStartTime"] > deadline) {
-        const Json price = Setting(session.world, "replaceChapterRewardCostInfo").at(0);
-        out.Take(player, {{price.at("type"), price.at("num")}});
+        out.Take(player, Price(session.world, "replaceChapterRewardCostInfo"));
     }
     chapter["recvChapter"] = 1;
     out.Give(player, Price(row.chapterreward()));
@@ -321,7 +303,7 @@ void SendLineUps(Session& session, const Json& in, Reply& out) {
     Json lineUps = WinningLineUps(session.world, ChapterRow(session, WaveOf(session, in).parentid()));
     for (Json& lineUp : lineUps) {
         const Json entry = {in.at("id"), in.at("parentId"), lineUp["embattle"]};
-        lineUp["likeCount"] = lineUp["likeCount"].get<int>() + std::count(liked.begin(), liked.end(), entry);
+        AddTo(lineUp["likeCount"], std::count(liked.begin(), liked.end(), entry));
     }
     out.Push(NetCall::ON_LOAD_RECOMMEND_EMBATTLE, lineUps);
 }

@@ -64,9 +64,9 @@ void End(Session& session, const Json& battle, bool isWin, Reply& out) {
     Json& hall = Hall(session, player["templeFight"]);
     out.Give(player, Price(WaveOf(session, hall, hall["currWave"]).clientrewardinfo()), false);
     hall["passedWave"] = hall["currWave"];
-    hall["currWave"] = hall["currWave"].get<int>() + 1;
+    AddTo(hall["currWave"], 1);
     if (IsOfToday(battle)) {
-        player["timeTemplePassedWave"] = player["timeTemplePassedWave"].get<int>() + 1;
+        AddTo(player["timeTemplePassedWave"], 1);
     }
     Tell(session, out);
 }
@@ -98,9 +98,8 @@ void Refresh(Session& session, const Json&, Reply& out) {
     if (count >= std::size_t(NumberSetting(session.world, "timeCultivationDailyRefreshCount"))) {
         throw Refusal{DailyLimit};
     }
-    const Json prices = Setting(session.world, "timeCultivationRefreshCostMoney");
-    if (count > 0 && !prices.empty()) {
-        out.Take(player, {{Diamonds, prices[std::min(count, prices.size() - 1)]}});
+    if (count > 0) {
+        out.Take(player, {{Diamonds, NextPrice(session.world, "timeCultivationRefreshCostMoney", count)}});
     }
     training.update({{"id", NewTraining(session.world, training["id"])}, {"refreshCount", count + 1}});
     out.Change(player, {{"timeCultivationInfo", training}});

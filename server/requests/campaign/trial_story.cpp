@@ -43,16 +43,13 @@ void Win(Json& player, const TrialStoryWaveEntity& row, int star) {
 
 // The kind's fights today.
 Json& Today(Json& player, const TrialStoryWaveEntity& level) {
-    Json& counts = player["trialStoryCount"];
-    if (Json* count = FindBy(counts, "type", level.type())) return *count;
-    counts.push_back({{"type", level.type()}, {"fightCount", 0}});
-    return counts.back();
+    return EntryOf(player["trialStoryCount"], {{"type", level.type()}}, {{"fightCount", 0}});
 }
 
 // The client counts along.
 void UseFight(Json& player, const TrialStoryWaveEntity& level) {
     Json& count = Today(player, level)["fightCount"];
-    count = count.get<int>() + 1;
+    AddTo(count, 1);
 }
 
 // Refuses what the player may not fight today.

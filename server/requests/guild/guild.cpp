@@ -263,12 +263,6 @@ void Answer(Session& session, Reply& out) {
     }
 }
 
-std::vector<Item> FoundingPrice(const World& world) {
-    std::vector<Item> price;
-    for (const Json& cost : Setting(world, "societyCreateCost")) price.push_back({cost["type"], cost["num"]});
-    return price;
-}
-
 // A guild may write its own name in other letters.
 std::string NewName(const Session& session, const Json& in) {
     const std::string name = Text(in, "name", 64);
@@ -300,7 +294,7 @@ void Found(Session& session, const Json& in, Reply& out) {
     RefuseWhoMayNotJoin(session);
     Json& player = session.Player();
     const std::string name = NewName(session, in);
-    out.Take(player, FoundingPrice(session.world));
+    out.Take(player, Price(session.world, "societyCreateCost"));
     EndDay(session);
     Json guild =
         NewGuild(session.world, "own" + session.gpId + "-" + std::to_string(session.world.Now()), name);
@@ -357,9 +351,7 @@ void EndMembership(Session& session, Reply& out) {
 
 // Nobody is left in it: what its warehouse holds goes to the last one.
 void Dissolve(Session& session, Json& guild) {
-    std::vector<Item> goods;
-    for (const Json& item : Warehouse(guild)) goods.push_back({item["type"], item["num"]});
-    WriteLeft(session, WndType::Guild, goods);
+    WriteLeft(session, WndType::Guild, ItemsIn(Warehouse(guild)));
     const std::string id = guild["id"];
     for (const Json& applicant : guild["applyInfo"]) {
         if (Json* player = session.world.Player(applicant["gpId"])) (*player)["guildApplications"].erase(id);
@@ -398,7 +390,7 @@ void ChangeSettings(Session& session, const Json& in, Reply& out) {
 void Rename(Session& session, const Json& in, Reply& out) {
     Json& guild = GuildOfOfficer(session);
     const std::string name = NewName(session, in);
-    out.Take(session.Player(), FoundingPrice(session.world));
+    out.Take(session.Player(), Price(session.world, "societyCreateCost"));
     guild["name"] = name;
     TellOthers(session, guild, NetCall::ON_LOAD_SOCIETY_INFO, Told(guild));
 }
@@ -678,11 +670,8 @@ void LeadGuild(Session& session) {
 void GiveToGuild(Session& session, const std::vector<Item>& items, Reply& out) {
     Json& guild = GuildOf(session);
     const int level = GuildLevel(session.world, guild);
-    Json& bag = guild["bagInfo"];
     for (const Item& item : items) {
-        Json* held = FindBy(bag, "type", item.type);
-        if (!held) held = &bag.emplace_back(Json{{"type", item.type}, {"num", 0}});
-        (*held)["num"] = NumberOf(*held, "num") + item.num;
+        AddTo(EntryOf(guild["bagInfo"], {{"type", item.type}}, {{"num", 0}})["num"], item.num);
     }
     TellGuild(session, NetCall::ON_SOCIETY_ASSETS_ADD, RewardList(items), out);
     if (const int reached = GuildLevel(session.world, guild); reached > level) {

@@ -174,10 +174,8 @@ std::int64_t FightsLeft(const Session& session) {
 void BuyFight(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     GuildOf(session);
-    const Json prices = Setting(session.world, "societyBossBattleCost");
     const auto bought = player.value("societyBossBuyCount", std::size_t{0});
-    if (!prices.is_array() || prices.empty()) throw Refusal{BadRequest};
-    out.Take(player, {{Diamonds, prices[std::min(bought, prices.size() - 1)].get<std::int64_t>()}});
+    out.Take(player, {{Diamonds, NextPrice(session.world, "societyBossBattleCost", bought)}});
     player["societyBossBuyCount"] = bought + 1;
     out.Push(NetCall::ON_SOCIETY_STORY_UPDATE_BOSS_INFO, {{"buyCount", bought + 1}});
 }
@@ -316,7 +314,7 @@ void OpenKeyBox(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     out.Take(player, {{GuildKey, 1}});
     box.update({{"closed", 1}, {"gpName", player["name"]}, {"rewardInfo", BoxReward(session.world)}});
-    out.Give(player, {{box["rewardInfo"][0]["type"], box["rewardInfo"][0]["num"]}});
+    out.Give(player, ItemsIn(box["rewardInfo"]));
     out.Push(NetCall::ON_SOCIETY_STORY_OPEN_BOX, box);
     TellOthers(session, GuildOf(session), NetCall::ON_SOCIETY_STORY_LOAD_BOX, KeyBoxes(session));
 }

@@ -25,12 +25,12 @@ constexpr int signInRecords = 51217;
 // Somebody has signed in: the guild grows by it.
 void SignIn(Session& session, Json& member, const SocietySignInEntity& way, Reply& out) {
     Json& guild = GuildOf(session);
-    if (member["donationStatus"] == 0) guild["signInCount"] = guild["signInCount"].get<int>() + 1;
+    if (member["donationStatus"] == 0) AddTo(guild["signInCount"], 1);
     member["donationStatus"] = std::max(member["donationStatus"].get<int>(), way.status());
     member["signIns"][std::size_t(way.status() - 1)] =
         member["signIns"][std::size_t(way.status() - 1)].get<int>() + 1;
     for (const Item& item : Price(way.rewardinfo())) {
-        member["contribution"] = member["contribution"].get<std::int64_t>() + item.num;
+        AddTo(member["contribution"], item.num);
     }
     const std::vector<Item> rewards = RaiseActivity(session, Price(way.societyrewardinfo()), out);
     WriteGuildLog(guild, SignedIn, session.world.Now(),
@@ -325,7 +325,7 @@ std::vector<Item> RaiseActivity(Session& session, const std::vector<Item>& items
             continue;
         }
         Json& value = GuildOf(session)["societyActiveValue"];
-        value = value.get<std::int64_t>() + item.num;
+        AddTo(value, item.num);
         TellGuild(session, NetCall::ON_SOCIETY_INFO_CHANGE, {{"societyActiveValue", value}}, out);
     }
     return others;

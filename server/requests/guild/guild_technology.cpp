@@ -13,10 +13,7 @@ namespace {
 
 // {"id", "level", "developEndTime"}; the level counts from the start of its research.
 Json& Research(const Session& session, std::int64_t techId) {
-    Json& researches = GuildOf(session)["technology"];
-    if (Json* research = FindBy(researches, "id", techId)) return *research;
-    researches.push_back({{"id", techId}, {"level", 0}, {"developEndTime", 0}});
-    return researches.back();
+    return EntryOf(GuildOf(session)["technology"], {{"id", techId}}, {{"level", 0}, {"developEndTime", 0}});
 }
 
 bool IsRunning(const Session& session, const Json& research) {

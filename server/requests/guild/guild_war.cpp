@@ -165,12 +165,10 @@ void EndFight(Session& session, const Json& battle, bool isWin, Reply& out) {
 void BuyFight(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     GuildOf(session);
-    const Json prices = Setting(session.world, "societyBattleBuyCost");
     const auto bought = player.value("societyBattleBuyCount", std::size_t{0});
     if (std::cmp_greater_equal(bought, NumberSetting(session.world, "societyBattleBuyCountLimit")))
         throw Refusal{DailyLimit};
-    if (!prices.is_array() || prices.empty()) throw Refusal{BadRequest};
-    out.Take(player, {{Diamonds, prices[std::min(bought, prices.size() - 1)].get<std::int64_t>()}});
+    out.Take(player, {{Diamonds, NextPrice(session.world, "societyBattleBuyCost", bought)}});
     out.Change(player, {{"societyBattleBuyCount", bought + 1}});
 }
 

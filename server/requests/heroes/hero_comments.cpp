@@ -59,7 +59,7 @@ void Like(Session& session, const Json& in, Reply& out) {
     Json& comments = session.world.heroComments[Number(in, "heroId", 1, 1 << 30)];
     Json* comment = FindBy(comments, "id", in.at("id"));
     if (!comment) throw Refusal{BadRequest};
-    (*comment)["likeCount"] = (*comment)["likeCount"].get<int>() + 1;
+    AddTo((*comment)["likeCount"], 1);
     out.Push(NetCall::ON_HERO_COMMET_UPDATE, *comment);
 }
 

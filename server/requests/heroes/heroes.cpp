@@ -75,7 +75,7 @@ void StarStep(Session& session, const Json& in, Reply& out) {
     const HeroEntity row =
         Row<GameConfigHero>(session.world, [&](const HeroEntity& all) { return all.id() == hero["heroId"]; });
     out.Take(session.Player(), {{row.debrisid(), star.costdebriscount()}});
-    hero["starStep"] = hero["starStep"].get<int>() + 1;
+    AddTo(hero["starStep"], 1);
     Strengthen(hero, star.addbattleprop());
     UpdateHeroes(session, out, &hero);
 }
@@ -216,7 +216,7 @@ void AwakenTalent(Session& session, const Json& in, Reply& out) {
     Json& skill = hero["skillMap"].at(std::to_string(Talent(session, hero, in)));
     const SkillLevelEntity row = NextLevel(session, skill);
     if (hero["awakenValue"] < 1 || row.unlockgrade() != awakenedGrade) throw Refusal{BadRequest};
-    hero["awakenValue"] = hero["awakenValue"].get<int>() - 1;
+    AddTo(hero["awakenValue"], -1);
     skill["awaken"] = 1;
     skill["level"] = row.level();
     UpdateHeroes(session, out, &hero);

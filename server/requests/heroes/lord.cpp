@@ -36,7 +36,7 @@ void StudyTalent(Session& session, const Json& in, Reply& out) {
     if (PlayerLevel(session) < row.playerlevel()) throw Refusal{levelTooLow};
     if (lord["talentPoint"] < 1) throw Refusal{noTalentPoints};
     out.Take(player, Price(row.costinfo()));
-    lord["talentPoint"] = lord["talentPoint"].get<int>() - 1;
+    AddTo(lord["talentPoint"], -1);
     out.Change(player, {{"mainHeroInfo", lord}});
     if (talent == talents.end()) {
         talents.push_back({{"id", id}, {"level", level}});
@@ -54,15 +54,12 @@ void ResetTalents(Session& session, const Json&, Reply& out) {
     const bool isEmpty =
         std::ranges::all_of(talents, [](const Json& talent) { return talent["level"] == 0; });
     if (isEmpty) throw Refusal{nothingToReset};
-    if (lord["resetCount"] > 0) {
-        const Json price = Setting(session.world, "talentResetCost").at(0);
-        out.Take(player, {{price.at("type"), price.at("num")}});
-    }
+    if (lord["resetCount"] > 0) out.Take(player, Price(session.world, "talentResetCost"));
     for (Json& talent : talents) {
-        lord["talentPoint"] = lord["talentPoint"].get<int>() + talent["level"].get<int>();
+        AddTo(lord["talentPoint"], NumberOf(talent, "level"));
         talent["level"] = 0;
     }
-    lord["resetCount"] = lord["resetCount"].get<int>() + 1;
+    AddTo(lord["resetCount"], 1);
     out.Change(player, {{"mainHeroInfo", lord}, {"talentInfo", talents}});
 }
 
@@ -72,7 +69,7 @@ void ResetTalents(Session& session, const Json&, Reply& out) {
 void TeachLord(Session& session, std::int64_t experience, Reply& out) {
     Json& player = session.Player();
     Json lord = player["mainHeroInfo"];
-    lord["exp"] = lord["exp"].get<std::int64_t>() + experience;
+    AddTo(lord["exp"], experience);
     const auto level = std::ranges::count_if(Rows<GameConfigMainHeroLevel>(session.world).root(),
                                              [&](const auto& row) { return row.exp() <= lord["exp"]; });
     std::int64_t points = Setting(session.world, "talentDefaultPoint").get<std::int64_t>() + level - 1;

@@ -48,7 +48,7 @@ void Rise(Session& session, const Json& in, Reply& out) {
     if (star >= allStars) throw Refusal{BadRequest};
     do {
         out.Take(player, price);
-        lord["powerStarExp"] = lord["powerStarExp"].get<std::int64_t>() + session.world.Draw(8, 15);
+        AddTo(lord["powerStarExp"], session.world.Draw(8, 15));
         if (lord["powerStarExp"] >= ExperienceOf(session.world, lord["powerQuality"], star + 1))
             lord["powerStar"] = star + 1;
     } while (!isOnce && lord["powerStar"] == star && CanPay(player));

@@ -13,12 +13,6 @@ namespace {
 
 enum GiftType { MemberLevel = 1, MemberDay, HallLevel };
 
-std::vector<Item> SettingItems(const Session& session, const char* key) {
-    std::vector<Item> items;
-    for (const Json& reward : Setting(session.world, key)) items.push_back({reward["type"], reward["num"]});
-    return items;
-}
-
 // The player comes from the hall, which knows whether he is a member.
 void KeepAccount(Session& session, const Json& in, Reply&) {
     Json* player = session.world.Player(Text(in, "gpId"));
@@ -41,7 +35,7 @@ void TakeFirst(Session& session, const char* record, const char* setting, Reply&
     if (taken["recvNewPlayerGift"] > 0) throw Refusal{AlreadyReceived};
     taken["recvNewPlayerGift"] = 1;
     out.Change(session.Player(), {{record, taken}});
-    out.Give(session.Player(), SettingItems(session, setting));
+    out.Give(session.Player(), ItemsIn(Setting(session.world, setting)));
 }
 
 void TakeLevel(Session& session, const Json& in, const char* record, int type, Reply& out) {
@@ -64,8 +58,10 @@ void TakeMemberDay(Session& session, const Json& in, Reply& out) {
     if (taken.value(std::to_string(kind), 0) > 0) throw Refusal{AlreadyReceived};
     taken[std::to_string(kind)] = 1;
     out.Change(session.Player(), {{"blueVipDailyGiftInfo", taken}});
-    if (kind == Super) return out.Give(session.Player(), SettingItems(session, "superBlueVipDailyReward"));
-    if (kind == Yearly) return out.Give(session.Player(), SettingItems(session, "blueYearVipDailyReward"));
+    if (kind == Super)
+        return out.Give(session.Player(), ItemsIn(Setting(session.world, "superBlueVipDailyReward")));
+    if (kind == Yearly)
+        return out.Give(session.Player(), ItemsIn(Setting(session.world, "blueYearVipDailyReward")));
     const auto row = Row<GameConfigBlueVipLevelReward>(
         session.world, [](const auto& gift) { return gift.type() == MemberDay && gift.level() == 1; });
     out.Give(session.Player(), Price(row.rewardinfo()));
@@ -74,7 +70,7 @@ void TakeMemberDay(Session& session, const Json& in, Reply& out) {
 void TakeHallDay(Session& session, const Json&, Reply& out) {
     if (session.Player()["qqHallDailyGiftRecved"] > 0) throw Refusal{AlreadyReceived};
     out.Change(session.Player(), {{"qqHallDailyGiftRecved", 1}});
-    out.Give(session.Player(), SettingItems(session, "qqHallDailyReward"));
+    out.Give(session.Player(), ItemsIn(Setting(session.world, "qqHallDailyReward")));
 }
 
 void TakeHero(Session& session, const Json&, Reply& out) {

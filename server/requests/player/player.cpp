@@ -70,9 +70,7 @@ void PayAccountReward(Session& session, const Json& in, Reply& out) {
     }
     paid.push_back({{"type", type}, {"value", 1}});
     out.Change(player, {{"accountRewardInfo", paid}});
-    std::vector<Item> items;
-    for (const Json& reward : rewards) items.push_back({reward["type"], reward["num"]});
-    out.Give(player, items);
+    out.Give(player, ItemsIn(rewards));
 }
 
 // Each works once for each player. The first stands in the welcome letter, the second among the notices.

@@ -40,7 +40,7 @@ void SendPoints(Session& session, const Json&, Reply& out) {
 void BuyPoints(Session& session, const Json&, Reply& out) {
     Json& points = Points(session);
     out.Take(session.Player(), {pointPrice});
-    points["pointNum"] = points["pointNum"].get<std::int64_t>() + pointsBought;
+    AddTo(points["pointNum"], pointsBought);
     out.Push(NetCall::ON_ARTIFACT_STRENGTH_POINT, points);
 }
 
@@ -60,7 +60,7 @@ std::int64_t Attempt(Session& session, const Json& artifact, bool hasCharms, boo
     const auto now = ArtifactLevel(session.world, level), next = ArtifactLevel(session.world, level + 1);
     Json& points = Points(session);
     if (points["pointNum"] < 1) throw Refusal{NotEnoughItems};
-    points["pointNum"] = points["pointNum"].get<std::int64_t>() - 1;
+    AddTo(points["pointNum"], -1);
     out.Push(NetCall::ON_ARTIFACT_STRENGTH_POINT, points);
     out.Take(player, Scaled(session.world, artifact, price, level + 1));
     double chance = next.successrate();

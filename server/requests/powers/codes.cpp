@@ -63,7 +63,7 @@ void RaiseAttribute(Session& session, const Json& in, Reply& out) {
     const auto row = AttributeRow(session, id, star);
     out.Take(session.Player(), Price(row.costinfo()));
     attribute["star"] = star;
-    code["codePoint"] = code["codePoint"].get<int>() + row.rewardpoint();
+    AddTo(code["codePoint"], row.rewardpoint());
     out.Push(NetCall::ON_UPDATE_AVALON_CODE_INFO, code);
 }
 

@@ -105,7 +105,7 @@ void Purify(Session& session, const Json& in, Reply& out) {
     if (hallow["purifyCount"] >= purifiesADay) throw Refusal{DailyLimit};
     if (IsFull(hallow, row)) throw Refusal{AtItsHighest};
     out.Take(session.Player(), Price(row.dailypurifycost()));
-    hallow["purifyCount"] = hallow["purifyCount"].get<int>() + 1;
+    AddTo(hallow["purifyCount"], 1);
     hallow.erase("offered");
     Apply(hallow, row, Roll(session, row, hallow));
     out.Push(NetCall::UPDATE_PYX, hallow);

@@ -36,9 +36,7 @@ void SaveTeam(Session& session, const Json& in, Reply& out) {
     const bool isEmpty = std::ranges::all_of(team, [](const Json& hero) { return hero == 0; });
     if (team.size() != places || isEmpty) throw Refusal{BadRequest};
     const Json entry = {{"teamType", type}, {"team", team}};
-    Json& teams = player["teamInfo"];
-    Json* known = FindBy(teams, "teamType", type);
-    known ? void(*known = entry) : teams.push_back(entry);
+    EntryOf(player["teamInfo"], {{"teamType", type}}) = entry;
     out.Push(NetCall::ON_UPDATE_BATTLE_TEAM_INFO, entry);
     // The tower has an editor of its own, too: whichever line-up was saved last fights there.
     if (type == Tower) {

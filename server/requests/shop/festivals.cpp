@@ -114,7 +114,7 @@ void TurnWheel(Session& session, const Json&, Reply& out) {
     const float won = static_cast<float>(odds[place].times) * static_cast<float>(cost.num());
     out.Give(player, {{cost.type(), static_cast<std::int64_t>(won)}}, false);
     if (share.value("keptTurns", Json::array()).empty()) {
-        share["turns"] = share["turns"].get<int>() + 1;
+        AddTo(share["turns"], 1);
     } else {
         share["keptTurns"].erase(0);
     }
@@ -126,7 +126,7 @@ void TurnWheel(Session& session, const Json&, Reply& out) {
 void Roll(Session& session, const Json&, Reply& out) {
     Json& share = Share(session);
     if (share["rolls"] < 1) throw Refusal{NoneLeft};
-    share["rolls"] = share["rolls"].get<int>() - 1;
+    AddTo(share["rolls"], -1);
     const Gear& gear = gears[DrawPlace(session.world, gears)];
     const auto place = session.world.Draw(0, static_cast<std::int64_t>(gear.rewards.size()) - 1);
     Json& drawn = share["drawn"][std::to_string(gear.number)];
@@ -143,7 +143,7 @@ void BuyRoll(Session& session, const Json&, Reply& out) {
     if (left < 1) throw Refusal{NoneLeft};
     out.Take(session.Player(), {{Diamonds, rollPrices[std::size(rollPrices) - left]}});
     share["purchases"] = left - 1;
-    share["rolls"] = share["rolls"].get<int>() + 1;
+    AddTo(share["rolls"], 1);
     out.Push(NetCall::ON_FESTIVAL_LOAD, Json::array({DescribeRoll(session)}));
 }
 
@@ -168,7 +168,7 @@ Json GamesOfChance(Session& session) {
 
 void CountRecharge(Session& session, int diamonds, Reply& news) {
     Json& share = Share(session);
-    share["recharged"] = share["recharged"].get<int>() + diamonds;
+    AddTo(share["recharged"], diamonds);
     news.Push(NetCall::ON_FESTIVAL_LOAD, Json::array({DescribeWheel(session)}));
 }
 

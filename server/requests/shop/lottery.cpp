@@ -13,10 +13,7 @@ namespace {
 
 constexpr int nothing = -1;
 
-Item SingleCost(const Session& session) {
-    const Json cost = Setting(session.world, "happyLotterySingleCost").at(0);
-    return {cost["type"], cost["num"]};
-}
+Item SingleCost(const Session& session) { return Price(session.world, "happyLotterySingleCost")[0]; }
 
 std::size_t Cells(const Session& session) {
     return Setting(session.world, "happyLotteryGridCount").at(0).get<std::size_t>();

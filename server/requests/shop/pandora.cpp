@@ -26,21 +26,12 @@ const Box& BoxOf(std::int64_t item) {
     return *box;
 }
 
-std::vector<Item> CostOf(const Session& session, const char* setting, std::int64_t times) {
-    std::vector<Item> items;
-    for (const Json& cost : Setting(session.world, setting)) {
-        items.push_back({cost["type"], cost["num"].get<std::int64_t>() * times});
-    }
-    if (items.empty()) throw Refusal{BadRequest};
-    return items;
-}
-
 // Great boxes are never the smallest.
 void Mix(Session& session, const Json& in, Reply& out) {
     const auto count = Number(in, "count", 1, 99);
     const bool isGreat = Number(in, "type", 0, 1) == 1;
     out.Take(session.Player(),
-             CostOf(session, isGreat ? "pandoraSeniorCost" : "pandoraBoxComposeCost", count));
+             Price(session.world, isGreat ? "pandoraSeniorCost" : "pandoraBoxComposeCost", count));
     std::vector<Item> boxes;
     for (std::int64_t i = 0; i < count; ++i) {
         const int better = session.world.Draw(1, 100) <= (isGreat ? 35 : 20) ? 1 : 0;

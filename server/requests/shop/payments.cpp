@@ -182,8 +182,8 @@ void Credit(const std::string& orderNo, Session& owner, const Json& order) {
     if (good->type == DiamondPack) items.push_back({Diamonds, good->worth * (isDoubled ? 2 : 1)});
     if (!items.empty()) news.Give(player, items, false);
     player["boughtIapInfo"].push_back(good->product);
-    player["vipScore"] = player["vipScore"].get<int>() + good->worth;
-    player["moneyTotal"] = player["moneyTotal"].get<std::int64_t>() + good->worth;
+    AddTo(player["vipScore"], good->worth);
+    AddTo(player["moneyTotal"], good->worth);
     OpenPayGifts(world, player);
     CountRecharge(owner, good->worth, news);
     news.Push(NetCall::ON_PLAYER_ADD, PaidState(player));

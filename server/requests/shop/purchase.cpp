@@ -77,7 +77,7 @@ void TakeStoredStamina(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     Json store = player["chargingStation"];
     const auto num = Number(in, "num", 1, store["power"]);
-    store["power"] = store["power"].get<int>() - num;
+    AddTo(store["power"], -num);
     out.Change(player, {{"chargingStation", store}});
     out.Give(player, {{Stamina, num}});
 }

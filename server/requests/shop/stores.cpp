@@ -100,7 +100,7 @@ void Refresh(Session& session, const Json& in, Reply& out) {
         Renew(world, *store);
     } else {
         out.Take(player, {RefreshPrice(row, *store)});
-        (*store)["refreshedCount"] = (*store)["refreshedCount"].get<int>() + 1;
+        AddTo((*store)["refreshedCount"], 1);
         (*store)["goodInfo"] = DealGoods(world, row.storetype());
     }
     out.Push(NetCall::UPDATE_FIXTIME_STORE, *store);
@@ -119,9 +119,8 @@ std::int64_t SellDealtGood(Json& player, int storeType, std::int64_t goodId, std
         if (good["goodId"] != goodId) continue;
         const std::int64_t bought = good["hasBoughtCount"].get<std::int64_t>() + count;
         if (bought > good["allowBuyCount"]) throw Refusal{SoldOut};
-        const auto item = [](const Json& list) { return Item{list[0]["type"], list[0]["num"]}; };
         good["hasBoughtCount"] = bought;
-        Sell(player, item(good["rewardInfo"]), item(good["costInfo"]), count, out);
+        Sell(player, ItemsIn(good["rewardInfo"])[0], ItemsIn(good["costInfo"])[0], count, out);
         return bought;
     }
     throw Refusal{BadRequest};
@@ -135,12 +134,10 @@ std::int64_t SellFixedGood(const Session& session, int storeType, std::int64_t g
     const bool isReached = session.Player()["magicTowerInfo"]["maxStorey"] >= row.limitstorey();
     const int guildLevel = IsInGuild(session) ? GuildLevel(session.world, GuildOf(session)) : 0;
     if (!isReached || row.limitsocietylevel() > guildLevel) throw Refusal{BadRequest};
-    Json& sold = player["mallStoreInfo"];
-    Json* entry = FindBy(sold, "goodId", goodId);
-    if (!entry) entry = &sold.emplace_back(Json{{"goodId", goodId}, {"boughtCount", 0}});
-    const std::int64_t bought = NumberOf(*entry, "boughtCount") + count;
+    Json& entry = EntryOf(player["mallStoreInfo"], {{"goodId", goodId}}, {{"boughtCount", 0}});
+    const std::int64_t bought = NumberOf(entry, "boughtCount") + count;
     if (row.limitbuycount() > 0 && bought > row.limitbuycount()) throw Refusal{SoldOut};
-    (*entry)["boughtCount"] = bought;
+    entry["boughtCount"] = bought;
     Sell(player, {row.rewardtype(), row.rewardnum()}, {row.costtype(), row.costnum()}, count, out);
     return bought;
 }

@@ -21,10 +21,8 @@ constexpr int callOfKings = 2;
 constexpr int notFreeYet = 1305;
 
 Json& StateOf(Json& player, std::int64_t kind) {
-    Json& states = player["drawRewardBaseInfo"];
-    if (Json* state = FindBy(states, "id", kind)) return *state;
-    states.push_back({{"id", kind}, {"nextFreeTime", 0}, {"usedFreeCount", 0}, {"nextRareCount", 0}});
-    return states.back();
+    return EntryOf(player["drawRewardBaseInfo"], {{"id", kind}},
+                   {{"nextFreeTime", 0}, {"usedFreeCount", 0}, {"nextRareCount", 0}});
 }
 
 // The altar tells that this one comes twice as often; in some weeks there is none.
@@ -61,7 +59,7 @@ void TakePrice(Session& session, const Json& in, const DrawInfoEntity& info, Rep
         if (!isOnce || state["usedFreeCount"] >= info.freecount() || state["nextFreeTime"] > now) {
             throw Refusal{notFreeYet};
         }
-        state["usedFreeCount"] = state["usedFreeCount"].get<int>() + 1;
+        AddTo(state["usedFreeCount"], 1);
         state["nextFreeTime"] = now + info.freedrawtime();
     } else if (Number(in, "useItem", 0, 1) == 1) {
         const auto scrolls = Price(isOnce ? info.oncecostinfo() : info.tencostinfo());
@@ -125,7 +123,7 @@ Handler Draws(int plainKind, int function) {
         }
         if (!bag.empty()) out.Give(player, bag, false);
         out.times = count;
-        if (kind == callOfKings) player["callsOfKings"] = player["callsOfKings"].get<std::int64_t>() + count;
+        if (kind == callOfKings) AddTo(player["callsOfKings"], count);
         const Json states = player["drawRewardBaseInfo"];
         out.Change(player, {{"drawRewardBaseInfo", states}});
         out.Push(NetCall::ON_CALL_ALTAR, results);

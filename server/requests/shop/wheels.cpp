@@ -102,8 +102,7 @@ void Refresh(Session& session, const Json& in, Reply& out) {
     const std::int64_t now = session.world.Now();
     const std::int64_t last = player["turntable"].value("nextRefreshTime", std::int64_t{0});
     if (now < last + NumberSetting(session.world, "turntableRefreshTime") * hour) {
-        const Json cost = Setting(session.world, "turntableRefreshCost").at(0);
-        out.Take(player, {{cost.at("type"), cost.at("num")}});
+        out.Take(player, Price(session.world, "turntableRefreshCost"));
     } else {
         player["turntable"]["nextRefreshTime"] = now;
     }
@@ -129,8 +128,7 @@ void Start(Session& session, const Json& in, Reply& out) {
     }
     const std::string setting =
         std::string(isSenior ? "senior" : "normal") + "Turntable" + (count == 1 ? "One" : "Ten") + "Cost";
-    const Json cost = Setting(session.world, setting.c_str()).at(0);
-    out.Take(player, {{cost.at("type"), cost.at("num")}});
+    out.Take(player, Price(session.world, setting));
 
     Json& wheels = Wheels(session);
     const Json& wheel = wheels[isSenior ? "seniorTurntable" : "normalTurntable"];
@@ -143,7 +141,7 @@ void Start(Session& session, const Json& in, Reply& out) {
         AddWinner(session, Game::LuckyWheel, {{"type", prize["type"]}, {"num", prize["num"]}});
     }
     out.Give(player, won, false);
-    wheels["drawCount"] = wheels["drawCount"].get<int>() + static_cast<int>(count);
+    AddTo(wheels["drawCount"], count);
     out.Push(NetCall::TURNTABLE_REWARD_INFO, gears);
     out.Push(NetCall::TURNTABLE_BOX_DATA_UPDATE,
              {{"drawCount", wheels["drawCount"]}, {"recvInfo", wheels["recvInfo"]}});

@@ -190,7 +190,7 @@ void Collect(Session& session, const Json& in, Reply& out) {
         if (in.contains("targetGpId") && in["targetGpId"] != gpId) continue;
         if (gifts["recvEnergyCount"] != 1 || taken >= mostGifts) continue;
         gifts["recvEnergyCount"] = 2;
-        taken = taken.get<int>() + 1;
+        AddTo(taken, 1);
         changes.push_back({{"gpId", gpId}, {"recvEnergyCount", 2}});
     }
     if (changes.empty()) throw Refusal{DailyLimit};

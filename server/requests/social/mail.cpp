@@ -101,9 +101,7 @@ void Claim(Session& session, const std::vector<Json*>& mails, Reply& out) {
     std::vector<Item> items;
     Json states = Json::array();
     for (Json* mail : mails) {
-        for (const Json& reward : (*mail)["rewardInfo"]) {
-            AddItem(items, {reward["type"], reward["num"]});
-        }
+        AddItems(items, ItemsIn((*mail)["rewardInfo"]));
         (*mail)["isRead"] = (*mail)["isRecv"] = 1;
         states.push_back(State(*mail));
     }

@@ -11,11 +11,9 @@ void SaveProgress(Session& session, const Json& in, Reply&) {
     const auto id = Number(in, "guideId", 1, 1 << 30);
     const auto step = in.contains("guideStep") ? Number(in, "guideStep", 0, 1 << 30) : 0;
     const bool isEnd = !in.contains("guideIsEnd") || Number(in, "guideIsEnd", 0, 1) == 1;
-    Json& known = session.Player()["guideInfo"];
-    Json* task = FindBy(known, "guideId", id);
-    if (!task) task = &known.emplace_back(Json{{"guideId", id}, {"guideIsEnd", 0}});
-    (*task)["guideStep"] = step;
-    if (isEnd) (*task)["guideIsEnd"] = 1;
+    Json& task = EntryOf(session.Player()["guideInfo"], {{"guideId", id}}, {{"guideIsEnd", 0}});
+    task["guideStep"] = step;
+    if (isEnd) task["guideIsEnd"] = 1;
 }
 
 }  // namespace
