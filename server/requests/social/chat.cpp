@@ -12,6 +12,7 @@
 #include "server/requests/social/social.h"
 #include "server/table_rows.h"
 #include "server/team_rooms.h"
+#include "ui/navigation/wnd_type.h"
 
 namespace lordward::server {
 namespace {
@@ -225,23 +226,29 @@ void SendHistory(Session& session, const Json&, Reply& out) {
     out.Push(NetCall::ON_LOAD_DM_MSG, {{"worldChatInfo", SaidToAll(session)}, {"danmuChatInfo", comments}});
 }
 
-// Every few minutes, for everybody.
+// Every few minutes, about what the player may do already.
 void SendBroadcasts(Session& session, const Json&, Reply& out) {
+    struct Broadcast {
+        int function;
+        Words words;
+    };
+    static const Broadcast broadcasts[] = {
+        {WndType::SocietyWar,
+         {"Guild war: every point held at midnight pays the whole guild.",
+          "公会战：午夜时占领的每个据点都会奖励全体会员。",
+          "公會戰：午夜時佔領的每個據點都會獎勵全體會員。"}},
+        {WndType::Shop,
+         {"The market has new goods every morning.", "集市每天早晨都会上新货。", "集市每天早晨都會上新貨。"}},
+    };
     constexpr int often = 2;
-    const std::int64_t now = session.world.Now() * 1000;
-    out["data"] = {{{"type", often},
-                    {"time", now},
-                    {"frequence", 300},
-                    {"message", Words{"Guild war: every point held at midnight pays the whole guild.",
-                                      "公会战：午夜时占领的每个据点都会奖励全体会员。",
-                                      "公會戰：午夜時佔領的每個據點都會獎勵全體會員。"}
-                                    .InAll()}},
-                   {{"type", often},
-                    {"time", now},
-                    {"frequence", 300},
-                    {"message", Words{"The market has new goods every morning.", "集市每天早晨都会上新货。",
-                                      "集市每天早晨都會上新貨。"}
-                                    .InAll()}}};
+    out["data"] = Json::array();
+    for (const auto& [function, words] : broadcasts) {
+        if (!IsOpen(session, function)) continue;
+        out["data"].push_back({{"type", often},
+                               {"time", session.world.Now() * 1000},
+                               {"frequence", 300},
+                               {"message", words.InAll()}});
+    }
 }
 
 void SendOnlineStates(Session& session, const Json& in, Reply& out) {

@@ -44,6 +44,16 @@ TEST_F(ChallengeRequests, TheWorldSaysSomethingNewForTwentyMinutes) {
     EXPECT_EQ(std::set(said.begin(), said.end()).size(), said.size());
 }
 
+TEST_F(ChallengeRequests, NobodyIsToldOfWhatHeMayNotDoYet) {
+    const auto broadcasts = [&](int experience) {
+        SetExperience(experience);
+        return Ask(NetProtocol::ON_GET_OTHER_MARQUEE_MSG)["data"].size();
+    };
+    const std::size_t first = broadcasts(0);
+    EXPECT_GT(first, 0);
+    EXPECT_GT(broadcasts(140000), first) << "guild wars, too";
+}
+
 TEST_F(ChallengeRequests, ARefusedRequestDoesNothingToOthersEither) {
     const std::string ada = gpId;
     Join("bea");
