@@ -53,9 +53,18 @@ void OnlyWithFights(const Session& session, std::int64_t playId) {
     }
 }
 
-// What a play asks of all who take part.
+// The level that opens a play at all; a war asks for none.
+int OpenLevel(const World& world, const Json& play) {
+    const auto schedule = Row<GameConfigBattleTotalFunction>(
+        world, [&](const auto& row) { return row.id() == play["playId"]; });
+    const auto* function = FindRow<GameConfigFunction>(
+        world, [&](const auto& row) { return row.id() == schedule.functionid(); });
+    return function ? function->openlevel() : 1;
+}
+
+// What it asks of all who take part: each quest has a level of its own.
 int LevelFor(const World& world, const Json& play) {
-    return IsCopy(play) ? CopyOf(world, play).openlevel() : 1;
+    return IsCopy(play) ? CopyOf(world, play).openlevel() : OpenLevel(world, play);
 }
 
 // Why the player may not take part in it, or 0.
@@ -161,12 +170,7 @@ void Invite(Session& session, const Json& in, Reply& out) {
 // Whoever has come far enough for a play. After those whom everybody knows come the fighters of the arenas,
 // the weakest first.
 std::vector<const Person*> PlayersOf(const Session& session, const Json& play) {
-    const World& world = session.world;
-    const auto schedule = Row<GameConfigBattleTotalFunction>(
-        world, [&](const auto& row) { return row.id() == play["playId"]; });
-    const auto function =
-        Row<GameConfigFunction>(world, [&](const auto& row) { return row.id() == schedule.functionid(); });
-    const int level = std::max(function.openlevel(), LevelFor(world, play));
+    const int level = std::max(OpenLevel(session.world, play), LevelFor(session.world, play));
     std::vector<const Person*> people;
     const auto add = [&](const Person& person) {
         if (Grown(session, person).level >= level) people.push_back(&person);

@@ -197,6 +197,22 @@ TEST_F(TeamRoomRequests, WhoeverChoosesNobodyFindsHisStrongestInHisLineUpAfterwa
     EXPECT_EQ(Heard(ada, NetCall::ON_PLAYER_ADD)["battleFormationInfo"][0]["formation"][0], best);
 }
 
+TEST_F(TeamRoomRequests, OffersThoseWhomThePlayLetsIn) {
+    constexpr int openDaily = 6, arenaLevel = 21;
+    const auto lowest = [&] {
+        int level = 1000;
+        const Json list = Entry(AskAs(ada, NetProtocol::TEAM_INVITATION_LIST, {{"type", 0}, {"level", 0}}),
+                                NetCall::ON_TEAM_INVITATION_LIST);
+        for (const Json& gamer : list["gamers"]) level = std::min(level, gamer["level"].get<int>());
+        return level;
+    };
+    EXPECT_GE(lowest(), arenaLevel);
+    EXPECT_LT(lowest(), 1000) << "at least Bea may come";
+    ASSERT_EQ(Status(NetProtocol::TEAM_LEAVE), 0);
+    ASSERT_EQ(Status(NetProtocol::TEAM_CTREATE, {{"instanceId", openDaily}, {"level", 1}}), 0);
+    EXPECT_LT(lowest(), arenaLevel) << "an easy quest takes anybody";
+}
+
 TEST_F(TeamRoomRequests, TwoTeamsThatLookForOpponentsMeet) {
     const Json first = Player()["heroInfo"][0]["heroId"], second = Player()["heroInfo"][1]["heroId"];
     ASSERT_EQ(StatusAs(bea, NetProtocol::PVP_TEAM_CTREATE, {{"type", 0}}), 0);
