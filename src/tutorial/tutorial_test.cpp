@@ -161,7 +161,7 @@ TEST_F(Tutorial, TellsOfAngerAfterADefeat) {
 
 TEST_F(Tutorial, GoesOnOnceHeIsBackFromWhereAHintHasLedHim) {
     ASSERT_EQ(PlaySteps(server, enterAsNewPlayer), 0);
-    Grow(450, {10, 480, 490, 1021, 1022, 1031, 1032});
+    Grow(620, {10, 480, 490, 1021, 1022, 1031, 1032});
     ASSERT_EQ(Play(enterAgain + follow + "wait SmithyPanel\nsleep 5\ntap corner/closeBtn\n" + goOn), 0);
 }
 

@@ -66,7 +66,7 @@ TEST_F(ActivityRequests, TimeOnlineCountsToTheMomentOfTheTapButNotAtTheLogin) {
     Ask(NetProtocol::GET_USER_INFO);
     for (const auto& [clock, needed, code, gift] :
          {std::tuple{"chestSeconds", 130, NetProtocol::GET_ACT_REWARD, Json{{"eventId", 4}, {"gear", 1}}},
-          {"totalOnlineTime", 60, NetProtocol::ON_GET_OPEN_SERVER_ONLINE, Json{{"gear", 1}}}}) {
+          {"totalOnlineTime", 900, NetProtocol::ON_GET_OPEN_SERVER_ONLINE, Json{{"gear", 1}}}}) {
         Player()[clock] = needed - missing;
         Player()["isAtLogin"] = true;
         world.clockOffset += missing;
@@ -209,7 +209,7 @@ TEST_F(ActivityRequests, BoxesAndPrizesThatNobodyTookInTimeComeByMail) {
     Player()["dailyTaskInfo"] = {{{"taskId", 6}, {"taskValue", 1}}};
     Player()["dailyTaskScore"] = 20;
     Player()["achieveWeekScore"] = 50;
-    Player()["totalOnlineTime"] = 400;
+    Player()["totalOnlineTime"] = 4000;
     Player()["firstDayOnlineReward"] = {1};
     for (const int ranking : {1, 2, 3, 5, 6, 7, 15}) {
         Player()["weekRankPlaces"][std::to_string(ranking)] = {{"own", ranking == 2 ? 1 : 0}};
@@ -226,7 +226,7 @@ TEST_F(ActivityRequests, BoxesAndPrizesThatNobodyTookInTimeComeByMail) {
         EXPECT_EQ(Left(WndType::DailyTask), (Items{{10000, 10}, {10001, 3000}, {10004, 20}}));
         EXPECT_EQ(Left(WndType::SevenAchieve), (Items{{10000, 50 + 20 + 100}, {10001, 2000}}));
         EXPECT_EQ(Left(WndType::SevenDayRank), (Items{{10000, 500}, {10012, 5}}));
-        EXPECT_EQ(Left(WndType::Welfare), (Items{{10010, 30}}));
+        EXPECT_EQ(Left(WndType::Welfare), (Items{{10000, 80}}));
     }
     world.clockOffset -= 9 * 86400;  // it was ahead
     EXPECT_EQ(Status(NetProtocol::GET_SERVEN_ACHIEVE_BOX, {{"id", 1}}), AlreadyReceived);
