@@ -1,10 +1,9 @@
-// Festivals of a week each, campaigns beside them, and what lasts. All count by what the player does.
+// Festivals of a week each, and campaigns beside them. All count by what the player does.
 #include "server/requests/activities/activities.h"
 
 #include <algorithm>
 
 #include "game_config_limit_time_exchange.pb.h"
-#include "game_config_permanent_activity.pb.h"
 #include "game_config_recharge_bonus.pb.h"
 #include "game_config_single_recharge.pb.h"
 #include "net/codes/activities.h"
@@ -15,8 +14,6 @@
 namespace lordward::server {
 namespace {
 
-constexpr int takenBefore = 1500;
-enum LastingEvent { Levels = 1, Fund = 2, FundOwners = 3, Online = 4, Logins = 5, Arena = 6 };
 enum Festival { Exchange1 = 501, Single = 502, Bonus = 503, Exchange2 = 512, Exchange3 = 513, Bonus2 = 515 };
 enum Campaign {
     Paid = 1001,
@@ -75,12 +72,6 @@ void PayAmount(Session& session, std::int64_t event) {
         if (band.first > place || place > band.last) continue;
         Write(session, "ranking", band.rewards, TitleOfPlace(static_cast<int>(event), place));
     }
-}
-
-Json& TakenIn(Json& holder, std::int64_t event) {
-    Json& taken = holder["taken"][std::to_string(event)];
-    if (taken.is_null()) taken = Json::array();
-    return taken;
 }
 
 // How often a step was taken.
@@ -249,54 +240,6 @@ Json Festivals(Session& session) {
     return all;
 }
 
-// Others buy the fund, too, some more each day.
-std::int64_t Owners(const Json& player) {
-    return 125 + 12 * player["loginDays"].get<int>() + player["growthFund"].get<int>();
-}
-
-std::int64_t LastingValue(Session& session, std::int64_t event) {
-    const Json& player = session.Player();
-    if (event == Levels || event == Fund) return PlayerLevel(session);
-    if (event == FundOwners) return Owners(player);
-    return player[event == Online ? "chestSeconds" : "loginDays"];
-}
-
-// What a step asks for, as LastingValue counts it.
-std::int64_t Needed(const PermanentActivityEntity& row) {
-    return row.type() == Online ? row.target() * 60 + 10 : row.target();
-}
-
-// Pays the gifts for staying that were left and that the time was enough for. The new day begins with the
-// first.
-void EndOnlineDay(Session& session) {
-    Json& player = session.Player();
-    Json& taken = TakenIn(player["lasting"], Online);
-    std::int64_t seconds = player["chestSeconds"];
-    std::vector<Item> left;
-    for (const auto& row : Rows<GameConfigPermanentActivity>(session.world).root()) {
-        if (row.type() != Online || Holds(taken, row.gear())) continue;
-        seconds -= Needed(row);
-        if (seconds < 0) break;
-        AddItems(left, Price(row.rewardinfo()));
-    }
-    taken = Json::array();
-    player["chestSeconds"] = 0;
-    WriteLeft(session, WndType::Welfare, left);
-}
-
-Json Lasting(Session& session) {
-    Json& player = session.Player();
-    Json all = Json::array();
-    for (const int event : {Levels, Fund, FundOwners, Online, Logins}) {
-        all.push_back({{"eventId", event},
-                       {"currentValue", LastingValue(session, event)},
-                       {"receiveInfo", TakenIn(player["lasting"], event)},
-                       {"bought", player["growthFund"] == 1},
-                       {"boughtCount", Owners(player)}});
-    }
-    return all;
-}
-
 Json CampaignHead(Session& session, std::int64_t event) {
     const bool isDaily = event == PaidToday;
     const std::int64_t begin = isDaily ? session.world.NextDay() - day : Monday(session.world);
@@ -352,21 +295,6 @@ void TakeCampaignStep(Session& session, std::int64_t event, std::int64_t gear, R
     out.Give(player, step.rewards);
 }
 
-void TakeLastingStep(Session& session, std::int64_t event, std::int64_t gear, Reply& out) {
-    Json& player = session.Player();
-    const auto row = Row<GameConfigPermanentActivity>(
-        session.world, [&](const auto& all) { return all.type() == event && all.gear() == gear; });
-    Json& taken = TakenIn(player["lasting"], event);
-    if (Holds(taken, gear)) throw Refusal{takenBefore};
-    const bool isForOwners = event == Fund || event == FundOwners;
-    if (isForOwners && player["growthFund"] != 1) throw Refusal{BadRequest};
-    CountOnlineTime(session, out);
-    if (LastingValue(session, event) < Needed(row)) throw Refusal{BadRequest};
-    taken.push_back(gear);
-    if (event == Online) player["chestSeconds"] = 0;
-    out.Give(player, Price(row.rewardinfo()));
-}
-
 void Exchange(Session& session, std::int64_t event, std::int64_t gear, Reply& out) {
     const auto row = Row<GameConfigLimitTimeExchange>(
         session.world, [&](const auto& all) { return all.id() == gear && IsExchangeOf(event, all.id()); });
@@ -399,7 +327,6 @@ void TakeBonus(Session& session, std::int64_t event, std::int64_t gear, Reply& o
 
 void TakeStep(Session& session, const Json& in, Reply& out) {
     const auto event = Number(in, "eventId", 1, 1 << 20), gear = Number(in, "gear", 0, 1 << 20);
-    if (event < Exchange1) return TakeLastingStep(session, event, gear, out);
     if (event == Exchange1 || event == Exchange2 || event == Exchange3) {
         return Exchange(session, event, gear, out);
     }
@@ -431,6 +358,12 @@ void CountRecharge(Session& session, std::int64_t diamonds) {
 
 }  // namespace
 
+Json& TakenIn(Json& holder, std::int64_t event) {
+    Json& taken = holder["taken"][std::to_string(event)];
+    if (taken.is_null()) taken = Json::array();
+    return taken;
+}
+
 void WriteLeft(Session& session, int function, const std::vector<Item>& left) {
     if (left.empty()) return;
     Write(session, "goals", left,
@@ -459,18 +392,6 @@ void CountForActivities(Session& session, Reply& out) {
     if (paid + spent + summoned > 0) out.Push(NetCall::ON_OPERATE_LOAD, Campaigns(session));
 }
 
-void CountOnlineTime(Session& session, Reply& out) {
-    constexpr std::int64_t pause = 120;  // who says nothing for longer wasn't there
-    Json& player = session.Player();
-    const std::int64_t now = session.world.Now(), since = now - player["lastHeard"].get<std::int64_t>();
-    player["lastHeard"] = now;
-    if (since < 0 || since > pause) {
-        out.Change(player, {{"totalOnlineTime", player["totalOnlineTime"].get<std::int64_t>()}});
-        return out.Push(NetCall::ON_LONG_TIME_LOAD, Lasting(session));
-    }
-    for (const char* key : {"chestSeconds", "totalOnlineTime"}) AddTo(player[key], since);
-}
-
 Json EndActivityDay(Session& session) {
     Json& player = session.Player();
     PayDay(session);
@@ -491,11 +412,9 @@ void SendActivities(Session& session, Reply& out) {
     SendRaces(session, out);
 }
 
-const AtFirst atFirst{
-    {"chestSeconds", 0},       {"growthFund", 0},        {"lasting", {{"taken", Json::object()}}},
-    {"today", Json::object()}, {"paidToday", 0},         {"moneySeen", 0},
-    {"diamondsSpent", 0},      {"diamondsSpentSeen", 0}, {"callsOfKings", 0},
-    {"callsOfKingsSeen", 0},   {"festivalWeek", nullptr}};
+const AtFirst atFirst{{"today", Json::object()}, {"paidToday", 0},         {"moneySeen", 0},
+                      {"diamondsSpent", 0},      {"diamondsSpentSeen", 0}, {"callsOfKings", 0},
+                      {"callsOfKingsSeen", 0},   {"festivalWeek", nullptr}};
 
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::OPERATIONAL_ACTIVITIES_INFO_LOAD) = [](Session& session, const Json&, Reply& out) {
@@ -505,10 +424,6 @@ const Requests requests([](RequestTable& on) {
                                                                       Reply& out) {
         out.Push(NetCall::ON_OPERATE_RANK,
                  AmountRanking(session, Number(in, "eventId", TopPayers, TopSpenders)));
-    };
-    on(NetProtocol::LOAD_LONG_ACT) = [](Session& session, const Json&, Reply& out) {
-        CountOnlineTime(session, out);
-        out.Push(NetCall::ON_LONG_TIME_LOAD, Lasting(session));
     };
     on(NetProtocol::LOAD_FESTIVAL_ACT_LIST) = [](Session& session, const Json&, Reply& out) {
         out.Push(NetCall::ON_FESTIVAL_LOAD, Festivals(session));

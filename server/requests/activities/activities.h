@@ -14,6 +14,8 @@ void CountOnlineTime(Session& session, Reply& out);
 
 // A new day begins. Gives the player's data that the client knows.
 Json EndActivityDay(Session& session);
+// The gifts for staying begin anew. Those that were left, and that the time was enough for, come by mail.
+void EndOnlineDay(Session& session);
 Json EndSignInDay(Session& session);
 // The day's tasks that are done and their boxes come by mail, if the player has left them.
 void EndTaskDay(Session& session);
@@ -22,6 +24,11 @@ void SettleWeekRanks(Session& session);
 // A letter with what the player has earned there and not taken in time, if there is anything. The function is
 // one of WndType.
 void WriteLeft(Session& session, int function, const std::vector<Item>& left);
+// The steps of an event that the player has taken, in a record that keeps those of several.
+Json& TakenIn(Json& holder, std::int64_t event);
+constexpr int takenBefore = 1500;
+// What lasts, as the client's list has it.
+Json Lasting(Session& session);
 // All lists, for a client that is there while they change.
 void SendActivities(Session& session, Reply& out);
 
