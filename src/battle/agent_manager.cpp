@@ -76,19 +76,22 @@ Agents* AgentManager::MainHeroAgent() const {
     return lords.empty() ? nullptr : lords.front().get();
 }
 
+std::vector<AgentManager::TopHero> AgentManager::DealtByHeroes() const {
+    std::vector<TopHero> heroes;
+    if (const auto* all = BattleMode::Current().HeroHarm()) {
+        for (const auto& [heroId, harm] : *all) heroes.push_back({heroId, std::llrint(harm)});
+        return heroes;
+    }
+    for (const auto& hero : GetAgentList(AgentType::HERO)) {
+        heroes.push_back({hero->id, hero->heroHurtVaule, hero->isAssist});
+    }
+    return heroes;
+}
+
 AgentManager::TopHero AgentManager::GetTopKingAgent() const {
     TopHero top;
-    auto compare = [&top](int heroId, std::int64_t hurt, bool isAssist = false) {
-        if (hurt >= top.heroHurtVaule) top = {heroId, hurt, isAssist};
-    };
-    if (BattleMode::Current().HasStandingBoss()) {
-        for (const auto& [heroId, harm] : BattleManager::Instance().societyBossHeroHarmDic) {
-            compare(heroId, std::llrint(harm));
-        }
-    } else {
-        for (const auto& hero : GetAgentList(AgentType::HERO)) {
-            compare(hero->id, hero->heroHurtVaule, hero->isAssist);
-        }
+    for (const TopHero& hero : DealtByHeroes()) {
+        if (hero.heroHurtVaule >= top.heroHurtVaule) top = hero;
     }
     return top;
 }
@@ -183,7 +186,7 @@ void AgentManager::SendBattleEnd() {
 }
 
 void AgentManager::BattleEnd() {
-    if (BattleManager::Instance().battleType == BattleType::PveInstance) {
+    if (BattleMode::Current().HasLessons()) {
         const Agents* lord = MainHeroAgent();
         QZMsgDispatcher::FireMsg(SceneEvent::BATTLE_STATE_EVENT,
                                  {int(GuideBattleType::EndGame), lord && !lord->IsDie() ? 1 : 0});

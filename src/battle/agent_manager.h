@@ -15,7 +15,7 @@ namespace lordward {
 
 class AgentManager : public Object {
   public:
-    // In the order in which they came.
+    // In the order in which the units came.
     using AgentList = std::vector<std::shared_ptr<Agents>>;
 
     void AddAgent(const std::shared_ptr<Agents>& agent);
@@ -32,12 +32,13 @@ class AgentManager : public Object {
     Agents* GetMainAgentForId(int id) const { return FindByTableId(AgentType::MIAN_HERO, id); }
     // The lord, or none.
     Agents* MainHeroAgent() const;
-    // Who has dealt most; of equal ones the one who came later.
+    // What each hero has dealt; and who has dealt most, of equal ones the one who came later.
     struct TopHero {
         int heroId = 0;  // 0: nobody
         std::int64_t heroHurtVaule = 0;
         bool isAssist = false;  // borrowed
     };
+    std::vector<TopHero> DealtByHeroes() const;
     TopHero GetTopKingAgent() const;
 
     void OnUpdate(float deltaTime);

@@ -7,20 +7,19 @@
 #include "battle/controllers/agent_base_controller.h"
 #include "battle/hooks.h"
 #include "battle/map/game_mgr.h"
-#include "battle/modes/mode_hooks.h"
 #include "battle/resources/pve_resources.h"
 #include "battle/units/agent_hero.h"
 #include "battle/units/hero_units.h"
+#include "battle/units/lent_hero.h"
 #include "config/global_config.h"
 #include "engine/core/checked.h"
 #include "engine/core/guard.h"
 #include "engine/core/time.h"
 #include "foundation/clock_timer.h"
 #include "foundation/timer_module.h"
-#include "hero_entity.pb.h"
+#include "heroes/hooks.h"
 #include "heroes/skill_manager.h"
 #include "skill_entity.pb.h"
-#include "story_chapter_wave_entity.pb.h"
 #include "ui/models/model_animator_manager.h"
 #include "ui/pools/entity_mgr.h"
 
@@ -39,7 +38,7 @@ BattleManager::~BattleManager() = default;
 
 void BattleManager::Init(const JsonValue& json) {
     battleJson = json;
-    if (battleType == BattleType::PveWorldBoss) InitAssistHero(json);
+    BattleMode::Current().Begin(json);
     Init();
 }
 
@@ -56,30 +55,7 @@ void BattleManager::Init() {
     wave_ = GetStoryWaveId();
 }
 
-void BattleManager::InitAssistHero(const JsonValue& json) {
-    if (json.IsNull()) {
-        assistHeroPlayerGpid.clear();
-        return;
-    }
-    const JsonValue entry = json.Get("data").Get("assistHero");
-    if (entry.IsNull() || entry.GetLength() < 1) return;
-    assistHero = HeroInfo(entry);
-    assistHero->isAssist = true;
-    assisHeroLv = entry.Get("level").GetInt();
-    assistHeroStarLevel = entry.Get("starLevel").GetInt();
-    assistHeroGrade = entry.Get("grade").GetInt();
-    assistHeroPlayerGpid = entry.Get("gpId").ToString();
-    if (!assistHero->config) throw MissingData("no hero " + std::to_string(assistHero->heroId));
-    assistHeroAgent = NewUnit<AgentHero>();
-    assistHeroAgent->Init(AgentType::HERO, false, 0);
-    assistHeroAgent->SetConfig(*assistHero->config, true);
-    assistHeroAgent->baseBattleProp.SetProp(entry.Get("battleProp"));
-}
-
-int BattleManager::GetStoryWaveId() {
-    const StoryChapterWaveEntity* wave = modeHooks.story.wave();
-    return wave ? wave->ParentId() * 100 + wave->Id() : 0;
-}
+int BattleManager::GetStoryWaveId() { return heroHooks.storyWave(); }
 
 void BattleManager::OnUpdate(float deltaTime) {
     if (GameStart()) agentManager->OnUpdate(deltaTime);
@@ -125,9 +101,7 @@ void BattleManager::Clear(bool clearCache) {
     instacneAssistHero.reset();
     if (hpParent_) hpParent_->Destroy();
     hpParent_ = nullptr;
-    heroTrialIntegral = 0;
-    if (battleType == BattleType::PveWorldBoss) ClearBossWorldAssistHero();
-    societyBossHeroHarmDic.clear();
+    BattleMode::Current().Clear();
 }
 
 void BattleManager::SetIsOnBattle(bool on) {
@@ -191,16 +165,28 @@ float BattleManager::GetMonsterHp(float baseHp, int level, float hpRatio) {
 }
 
 void BattleManager::AddHeroTrialIntegral(int v, Vector3 position) const {
-    if (battleType == BattleType::PveHeroTrail) battleHooks.collectScore(v, position);
+    BattleMode::Current().AddScore(v, position);
+}
+
+void BattleManager::FireBuffCard(Vector3 startPos) const { BattleMode::Current().DropCard(startPos); }
+
+void BattleManager::SetSocietyBossHeroHurtValue(int heroId, float v) {
+    if (auto* harm = BattleMode::Current().HeroHarm()) (*harm)[heroId] += v;
+}
+
+const HeroInfo* BattleManager::assistHero() const {
+    const LentHero* lent = BattleMode::Current().Lent();
+    return lent ? &lent->info : nullptr;
+}
+
+std::shared_ptr<AgentHero> BattleManager::assistHeroAgent() const {
+    const LentHero* lent = BattleMode::Current().Lent();
+    return lent ? lent->unit : nullptr;
 }
 
 std::string BattleManager::GetAssistantid() const {
-    return assistHeroAgent && !assistHeroAgent->gpid.empty() ? assistHeroPlayerGpid : "";
-}
-
-void BattleManager::ClearBossWorldAssistHero() {
-    assistHero.reset();
-    assistHeroAgent.reset();
+    const LentHero* lent = BattleMode::Current().Lent();
+    return lent && !lent->unit->gpid.empty() ? lent->ownerId : "";
 }
 
 // Timers fire before the battle acts: what dies in one frame is gone in the next.

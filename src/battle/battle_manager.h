@@ -21,7 +21,6 @@
 #include "battle/skills/action_manager.h"
 #include "battle/triggers/talent_manager.h"
 #include "foundation/json_value.h"
-#include "heroes/hero_info.h"
 
 class AgentHeroAngerEntity;
 
@@ -29,6 +28,7 @@ namespace lordward {
 
 class AgentHero;
 class PendingClick;
+struct HeroInfo;
 
 class BattleManager : public Object {
   public:
@@ -53,20 +53,9 @@ class BattleManager : public Object {
     BattleHold whileAway;           // nobody can see the window
     int curStoryBossId = 0;         // the monster that is this battle's boss
     bool IsPveSceneLoading = false;
-    std::string battleId;   // the server's name for the battle
-    float injuryRatio = 1;  // factor on all damage, from the server
-    float heroTrialIntegral = 0;
-    std::map<int, float> societyBossHeroHarmDic;  // what each hero has dealt to a guild or wild boss
-
-    // A hero lent by another player, for the world boss.
-    std::optional<HeroInfo> assistHero;
-    std::shared_ptr<AgentHero> assistHeroAgent;
-    std::string assistHeroPlayerGpid;
-    int assisHeroLv = 1;
-    int assistHeroStarLevel = 0;
-    int assistHeroGrade = 1;
-    // The one who comes to help in a story battle.
-    std::shared_ptr<AgentHero> instacneAssistHero;
+    std::string battleId;                           // the server's name for the battle
+    float injuryRatio = 1;                          // factor on all damage, from the server
+    std::shared_ptr<AgentHero> instacneAssistHero;  // who drops in to help
 
     // Set by testers and editors.
     int experimentLv = 0;
@@ -118,12 +107,14 @@ class BattleManager : public Object {
     ActionSpeed GetAttackSpeed(int modelId, int skillId, float intervalTime) const;
     static float GetMonsterHp(float baseHp, int level, float hpRatio);
 
+    // What the mode has to answer, and keeps: what comes of a killed monster's points and of the place where
+    // one has died, what a hero has dealt to a standing boss, and the hero whom another player has lent.
     void AddHeroTrialIntegral(int v, Vector3 position) const;
-    void AddHeroTrialIntegral(int v) { heroTrialIntegral += float(v); }
-    void SetSocietyBossHeroHurtValue(int heroId, float v) { societyBossHeroHarmDic[heroId] += v; }
-    // The owner of the lent hero, if that one stands on the field.
-    std::string GetAssistantid() const;
-    void ClearBossWorldAssistHero();
+    void FireBuffCard(Vector3 startPos) const;
+    void SetSocietyBossHeroHurtValue(int heroId, float v);
+    const HeroInfo* assistHero() const;  // none, when nobody has lent one
+    std::shared_ptr<AgentHero> assistHeroAgent() const;
+    std::string GetAssistantid() const;  // the owner, once the hero stands on the field
 
     // After the battle (battle_results.cpp): back to where the player came from, the same one again, or the
     // next.
@@ -138,10 +129,8 @@ class BattleManager : public Object {
     void OnFightFail(const JsonValue& reply);
 
     void ShowMonster() const;
-    // In the endless mode a dying monster may leave a card.
-    void FireBuffCard(Vector3 startPos) const;
     void SetAssistHeroForInstance();
-    // The hero trial is held when no hero is left.
+    // A hero's time is up. The battle is held when no other one is left.
     void HeroTrialStop();
 
     // Anger that heroes keep (hero_anger.cpp).
@@ -150,7 +139,6 @@ class BattleManager : public Object {
     float GetHeroAngerForHeroId(int heroId) const;
 
   private:
-    void InitAssistHero(const JsonValue& json);
     // Clears the battle for another one. Where the server refuses that one, the player leaves.
     void FollowUp(const std::function<void()>& enter);
     void LeaveWithoutFollower();

@@ -6,11 +6,8 @@
 #include "battle/map/game_mgr.h"
 #include "battle/map/map_manger.h"
 #include "battle/map/tower_bottom.h"
-#include "battle/modes/mode_hooks.h"
 #include "battle/units/agent_hero.h"
-#include "config/global_config.h"
 #include "engine/core/checked.h"
-#include "engine/core/random.h"
 #include "engine/stage/box_collider.h"
 #include "engine/ui/pending_click.h"
 #include "foundation/qz_debug.h"
@@ -37,7 +34,8 @@ void BattleManager::SetUpAnew() {
     if (!isOnBattle_) return;
     const JsonValue reply = battleJson;
     std::vector<int> lineUp = GameMgr::Instance()->battleHeros;
-    const int lentPlace = assistHeroAgent && assistHeroAgent->isBattle ? assistHeroAgent->towerBottomId : -1;
+    const auto lent = assistHeroAgent();
+    const int lentPlace = lent && lent->isBattle ? lent->towerBottomId : -1;
     Clear(true);
     keptLineUp = std::move(lineUp);
     keptLentPlace = lentPlace;
@@ -104,17 +102,7 @@ void BattleManager::OnFightOver(const JsonValue& reply) {
 
 void BattleManager::OnFightFail(const JsonValue&) { QZDebug::Log("进入失败"); }
 
-void BattleManager::ShowMonster() const { BattleMode::Current().ShowMonsters(); }
-
-void BattleManager::FireBuffCard(Vector3 startPos) const {
-    if (!BattleMode::Current().HasBuffCards()) return;
-    const std::vector<int> cards = modeHooks.endless.cardIds();
-    if (battleHooks.fightWnd.buffCardCount() >= int(cards.size())) return;
-    if (Random::Range(0, 100) > GlobalConfig::Instance().endlessBuffCardDropRatio) return;
-    // Only the first ones of the table drop.
-    const int kinds = std::min(int(cards.size()), 5);
-    battleHooks.fightWnd.dropBuffCard(cards[std::size_t(Random::Range(0, kinds))], startPos);
-}
+void BattleManager::ShowMonster() const { battleHooks.showMonsters(); }
 
 void BattleManager::SetAssistHeroForInstance() {
     constexpr int heroId = 70015, towerId = 4;
@@ -134,7 +122,7 @@ void BattleManager::SetAssistHeroForInstance() {
 void BattleManager::HeroTrialStop() {
     if (!agentManager->GetAgentList(AgentType::HERO).empty()) return;
     battleStop = true;
-    modeHooks.heroTrial.sendBattleEnd();
+    BattleMode::Current().OnTimeUp();
 }
 
 }  // namespace lordward

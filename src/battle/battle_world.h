@@ -9,7 +9,7 @@
 #include "battle/hooks.h"
 #include "battle/map/battle_field.h"
 #include "battle/map/game_mgr.h"
-#include "battle/modes/mode_hooks.h"
+#include "battle/modes/battle_mode.h"
 #include "battle/resources/pve_resources.h"
 #include "battle/units/hero_units.h"
 #include "battle/waves/assist_tower_manager.h"
@@ -54,7 +54,6 @@ struct BattleWorld {
         QZMsgDispatcher::Clear();
         DisposeManagers();
         battleHooks = {};
-        modeHooks = {};
         Time::SetScale(1);
     }
 

@@ -3,9 +3,7 @@
 #pragma once
 
 #include <string>
-#include <vector>
 
-#include "battle/modes/battle_layout.h"
 #include "battle/skills/aim/guided_aim.h"
 #include "battle/units/harm_entity.h"
 #include "foundation/json_value.h"
@@ -38,11 +36,6 @@ struct FightWndHooks {
     void (*hideState)() = [] {};
     void (*clear)() = [] {};
     void (*end)() = [] {};
-
-    // The cards of an endless run: those that it has, how many are shown or on their way, and a new one.
-    std::vector<int> (*buffCards)() = [] { return std::vector<int>(); };
-    int (*buffCardCount)() = [] { return 0; };
-    void (*dropBuffCard)(int cardId, Vector3 from) = [](int, Vector3) {};
 };
 
 struct BattleHooks {
@@ -52,10 +45,8 @@ struct BattleHooks {
     void (*addHarm)(const HarmEntity& harm) = [](const HarmEntity&) {};
     void (*clearHarm)() = [] {};
 
-    // What flies to the counter: coins for damage in the trial story, and the score of the hero trial.
+    // Damage may drop coins, which fly to the counter.
     void (*collectGold)(float damage, Vector3 from) = [](float, Vector3) {};
-    int (*collectedGold)() = [] { return 0; };
-    void (*collectScore)(int score, Vector3 from) = [](int, Vector3) {};
     void (*clearCollected)() = [] {};
 
     HpBarBase* (*createBossHpBar)(Agents& boss) = [](Agents&) -> HpBarBase* { return nullptr; };
@@ -69,8 +60,7 @@ struct BattleHooks {
     void (*setContent)(SceneObject* object, const std::string& text) = [](SceneObject*, const std::string&) {
     };
 
-    void (*showMonsters)(const BattleLayout::Rounds& rounds) = [](const BattleLayout::Rounds&) {};
-    void (*showBossInfo)() = [] {};
+    void (*showMonsters)() = [] {};
     void (*showResult)(bool isWin, const JsonValue& data) = [](bool, const JsonValue&) {};
 
     // Whether the tutorial's step hides a hero, and what it wants the player to aim at.

@@ -3,6 +3,7 @@
 #include "battle/map/pve_scene.h"
 #include "battle/map/tower_bottom.h"
 #include "battle/units/agent_hero.h"
+#include "campaign/story/story_manager.h"
 #include "net/client_fixture.h"
 #include "net/codes/arena.h"
 #include "net/codes/campaign.h"
@@ -19,7 +20,7 @@ struct StoryBattleTest : ClientTest {
     StoryBattleTest() {
         server.Edit([](server::World& world) { world.options.tables = BINARY_DIR "/assets/Config"; });
         wave = MonsterManager::Instance().GetChapWaveConfigById("1_1101");
-        modeHooks.story.wave = [] { return wave; };
+        StoryManager::Instance().battleStoryChapterWaveEntity = wave;
         battleHooks.showResult = [](bool isWin, const JsonValue& data) { result.emplace(isWin, data); };
     }
 

@@ -1,6 +1,5 @@
 #include "bosses/start_bosses.h"
 
-#include "battle/modes/mode_hooks.h"
 #include "battle/ui/view_hooks.h"
 #include "bosses/wild/wild_boss_kill_ctrl.h"
 #include "bosses/wild/wild_boss_manager.h"
@@ -37,22 +36,8 @@ void AddBanners() {
 
 void StartBosses() {
     AddBanners();
-    WorldBossHooks& world = modeHooks.worldBoss;
-    world.wave = [] { return World().GetCurWorldBossWave(); };
-    world.boss = [] { return World().GetCurWorldBossEntity(); };
-    world.level = [] { return World().BossLv; };
-    world.hp = [] { return World().BossHp; };
-    world.maxHp = [] { return World().GetCurWorldBossHp(); };
-    world.nextLevel = [] { World().SetNextBossLv(); };
     // No click asks for it, even if it comes with the answer to one.
     World().onNewRedBag = [] { PendingClick::GoOn(nullptr, &WorldBossRedBagCtr::Create); };
-
-    WildBossHooks& wild = modeHooks.wildBoss;
-    wild.boss = [] { return Wild().GetCurWildBossEntity(); };
-    wild.id = [] { return Wild().CurBattleBossConfig() ? Wild().CurBattleBossConfig()->id : std::string(); };
-    wild.hp = [] { return Wild().CurBattleBossConfig() ? Wild().CurBattleBossConfig()->hp : 0; };
-    wild.maxHp = [] { return Wild().GetCurWildBossMaxHp(); };
-    wild.enter = [] { Wild().OnBattle(); };
     Wild().showKilled = &WildBossKillCtrl::Create;
     TrialLandManager::AddRedDot(WndType::WorldBoss, [] { return World().ShowRed(); });
     TrialLandManager::AddRedDot(WndType::WildBossList, [] { return Wild().ShowRed(); });

@@ -1,8 +1,6 @@
 #include "guild/start_guild.h"
 
 #include "battle/hooks.h"
-#include "battle/modes/mode_hooks.h"
-#include "battle/ui/view_hooks.h"
 #include "campaign/trial_land/trial_land_manager.h"
 #include "config/language_tool.h"
 #include "guild/mine/mine_manager.h"
@@ -47,11 +45,6 @@ void StartGuild() {
     battleHooks.guildDamageBonus = [](int battleType) {
         return Guild().GetTechnologyPropForBattleType(battleType);
     };
-    modeHooks.guildBoss.boss = [] { return Guild().GetCurSocietyBossEntity(); };
-    modeHooks.guildBoss.hp = [] { return Guild().SocietyBossHp(); };
-    modeHooks.guildBoss.maxHp = [] { return Guild().GetCurSocietyBossMaxHp(); };
-    modeHooks.guildBoss.enter = [] { Guild().OnSocietyBossBattle(); };
-    battleViewHooks.hasGuildBossFights = [] { return Guild().BossFightsLeft() > 0; };
 }
 
 }  // namespace lordward

@@ -97,11 +97,7 @@ void EndLevelLesson() {
 void FillFeatureHooks() {
     publishingHooks.addRole = &AddRole;
     publishingHooks.onlineTime = [] { return PlayerInfo::Instance().onlineTime.load(); };
-    heroHooks.lentHero = []() -> const HeroInfo* {
-        const auto& lent = BattleManager::Instance().assistHero;
-        return lent ? &*lent : nullptr;
-    };
-    heroHooks.storyWave = &BattleManager::GetStoryWaveId;
+    heroHooks.lentHero = [] { return BattleManager::Instance().assistHero(); };
     heroHooks.onOneUpgrade = &EndLevelLesson;
 
     netHooks.playerId = [] { return PlayerInfo::Instance().GpId; };

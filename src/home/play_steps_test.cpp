@@ -7,7 +7,6 @@
 
 #include "battle/battle_manager.h"
 #include "battle/hooks.h"
-#include "battle/modes/mode_hooks.h"
 #include "battle/ui/view_hooks.h"
 #include "battle/units/hero_units.h"
 #include "boot/modules/game_module_manager.h"
@@ -117,7 +116,6 @@ void FreshStart() {
     heroHooks = {};
     battleHooks = {};
     battleViewHooks = {};
-    modeHooks = {};
 }
 
 namespace {

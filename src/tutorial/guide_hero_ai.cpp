@@ -84,7 +84,7 @@ void GuideHeroAi::SendComd() { StartRoutine(Send()); }
 Routine GuideHeroAi::Send() {
     co_await NextFrame();
     BattleManager& battle = BattleManager::Instance();
-    if (battle.battleType == BattleType::PveInstance) {
+    if (BattleMode::Current().HasLessons()) {
         QZMsgDispatcher::FireMsg(SceneEvent::BATTLE_STATE_EVENT, {int(GuideBattleType::EndGame), 1});
         co_await NextFrame();
         while (GuideManager::IsHolding()) co_await NextFrame();

@@ -1,6 +1,7 @@
 #include "tutorial/start_tutorial.h"
 
 #include "battle/hooks.h"
+#include "battle/modes/battle_mode.h"
 #include "battle/ui/view_hooks.h"
 #include "campaign/hooks.h"
 #include "tables/economy/guide_start_data.h"
@@ -36,7 +37,9 @@ void StartTutorial() {
     uiHooks.guideTarget = &CurrentTarget;
     uiHooks.setGuideReady = &GuidePause::SetReady;
     uiHooks.clearTutorial = [] { Data().Clear(); };
-    battleHooks.isHiddenByGuide = [](int heroId) { return Data().NeedHide(heroId); };
+    battleHooks.isHiddenByGuide = [](int heroId) {
+        return BattleMode::Current().HasLessons() && Data().NeedHide(heroId);
+    };
     battleHooks.guidedAim = &Aim;
     campaignHooks.tutorialTask = [] {
         return Data().GetTaskData() && GuideManager::IsHolding() ? Data().GetTaskData()->Id() : 0;

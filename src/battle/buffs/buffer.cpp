@@ -52,7 +52,7 @@ void Buffer::AddCheckBuff(const std::string& attacker, BuffPtr buff) {
                 old->curRemTime = std::max(old->curRemTime, row.Duration());
                 break;
             case BuffOverlayType::INTERVAL_OPERANT:
-                // It runs its time without having started.
+                // The new buff runs its time without having started.
                 if (OutInterval(attacker, row)) buffList_.push_back(std::move(buff));
                 return;
             case BuffOverlayType::HAVE_SAME_UNOPERANT:

@@ -49,7 +49,7 @@ class BuffNextAttackCrit : public BuffBase {
 };
 REGISTER_BUFF(BuffNextAttackCrit, BuffType::NextNormalAttackCrit);
 
-// Until it was given some times more.
+// Until the buff was given some times more.
 class BuffTriggerSkill : public BuffBase {
   public:
     void OnUpdate(float) override {

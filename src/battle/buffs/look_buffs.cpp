@@ -18,12 +18,13 @@ class BuffHid : public BuffBase {
     }
     void TakeBack() override {
         UnitLook::SetColor(*Target().obj, kWhite);
-        Target().obj->SetLayer(Layers::Number(Target().obj->Tag()));  // both have the name of its kind
+        Target().obj->SetLayer(
+            Layers::Number(Target().obj->Tag()));  // tag and layer are called after the kind of unit
     }
 };
 REGISTER_BUFF(BuffHid, BuffType::Hid);
 
-// It grows and turns red.
+// The unit grows and turns red.
 class BuffRage : public BuffBase {
     void Give() override {
         Target().obj->SetLocalScale(Vector3(initialValue));

@@ -18,7 +18,7 @@ SceneObject* CalculateManager::LoadEntity(const std::string& path, Vector3 posit
     SceneObject* object = EntityMgr::LoadEntity(path);
     if (!object) return nullptr;
     object->SetName(path);
-    // It may have hung on the unit that it was shown on before.
+    // The effect may still hang on the unit that it was shown on before.
     object->SetParent(nullptr);
     object->SetPosition(position);
     object->SetRotation(rotation ? rotation->Rotation() : Quaternion(1, 0, 0, 0));

@@ -58,6 +58,7 @@ class AgentHeroController : public AgentBaseController {
     void InitAgentBattleProp();
     void SortSkills();
     void OnBattleStart();
+    void StartCountDown();
     void ContinueAnger();
     SceneObject* PlaceOverHead(const char* path);
     void HeroTrailTimeOut();

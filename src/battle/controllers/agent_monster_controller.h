@@ -53,7 +53,7 @@ class AgentMonsterController : public AgentBaseController {
     void ClearObj(bool isSoon);
     void DoDes();
     void WorldBossUpgrade();
-    void Rise();
+    void Rise(float hp);
 
     // monster_setup.cpp
     void DeductHp(float deltaTime);

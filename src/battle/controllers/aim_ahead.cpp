@@ -40,7 +40,7 @@ std::optional<Vector3> PlaceWhenStruck(const SkillLevelEntity& skill, Vector3 ca
     Vector3 place = target.obj->Position();
     const auto* walk = dynamic_cast<const AgentMonsterController*>(target.agentController.Get());
     if (!walk) return place;
-    // Where he will be tells how long the flight takes, and the other way round.
+    // Where the target will be tells how long the flight takes, and the other way round.
     for (int i = 0; i < 3; ++i) {
         const float seconds =
             skill.SkillReleaseTime() + FlightTime(skill, caster, place) + NumberAt(skill.DamageCount(), 0);

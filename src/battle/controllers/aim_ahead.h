@@ -11,7 +11,7 @@ namespace lordward {
 
 class Agents;
 
-// None if he will be out of reach by then.
+// None if the target will be out of reach by then.
 std::optional<Vector3> PlaceWhenStruck(const SkillLevelEntity& skill, Vector3 caster, const Agents& target);
 
 }  // namespace lordward

@@ -15,7 +15,7 @@ class LineRenderer;
 // What each aiming control derives from; CalculateManager::CrearJoystick chooses the one for a kind of skill.
 class JoystickBase : public Component {
   public:
-    // Where the player let go, whom he hit there, and the seconds that the skill's action has played.
+    // Where the player let go, who stands there, and the seconds that the skill's action has played.
     using SkillCallBack = Callback<void(Vector3 point, Agents* target, float time)>;
     // Another target, or none; whether to draw a line to it.
     using ObjCallBack = Callback<void(SceneObject* target, bool drawLine, float time)>;

@@ -47,13 +47,13 @@ void AgentHeroController::NormalAttack(float deltaTime) {
     FaceTarget();
 }
 
-// His last skill has led him from his base, and will bring him back.
+// The last skill may have led the hero from its base. It brings the hero back, too.
 bool AgentHeroController::IsAway() const {
     constexpr float near = 0.1f;
     return glm::distance(Owner()->Position(), mAgent->birthPos) > near;
 }
 
-// Whom a skill that is ready would strike. If there is nobody, he attacks as usual.
+// Whom a skill that is ready would strike. Where nobody is, the hero attacks as usual.
 bool AgentHeroController::LookForAngerSkill() {
     if (!SelfmotionReady() || IsAway()) return false;
     attackRange_ = curSkill_->AttackRange();
@@ -109,7 +109,7 @@ bool AgentHeroController::IsTriggerPassiveSkill() {
     return true;
 }
 
-// By itself, as it stands: in auto battle.
+// In auto battle, where the hero aims by itself.
 void AgentHeroController::UseAngerSkill() {
     Agents* target = GetTargetAgent(*curSkill_);
     if (!target) return;
@@ -142,7 +142,7 @@ void AgentHeroController::Strike() {
     }
 }
 
-// The one that is nearest to its goal; where they have none, the weakest.
+// The monster that is nearest to its goal; where monsters have none, the weakest.
 Agents* AgentHeroController::NearestTarget() {
     if (candidates_.size() == 1 || (BattleMode::Current().HasStandingBoss() && !candidates_.empty())) {
         return candidates_.front();

@@ -16,7 +16,6 @@
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
 #include "heroes/skill_manager.h"
-#include "player/player_info.h"
 #include "skill_entity.pb.h"
 #include "skill_level_entity.pb.h"
 #include "ui/pools/entity_mgr.h"
@@ -58,24 +57,20 @@ void AgentHeroController::InitData(Agents& agent) {
     if (aimsAtOne) aiming_.AddLine(Owner(), 0.2f);
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_BATTLE_START,
                                  Bind<&AgentHeroController::OnBattleStart>(this));
-    if (battle.battleType == BattleType::PveInstance && battleHooks.isHiddenByGuide(agent.id)) {
-        Owner()->SetActive(false);
-    }
+    if (battleHooks.isHiddenByGuide(agent.id)) Owner()->SetActive(false);
     PlayAnimator("Leisure");
     if (BattleMode::Current().HasStandingBoss()) InitHpBar();
 }
 
 void AgentHeroController::InitAgentBattleProp() {
     AgentHero& hero = Hero();
-    const int battleType = BattleManager::Instance().battleType;
     if (!hero.isAssist && HeroManager::Instance().GetHeroInfoById(hero.id)) {
         hero.baseBattleProp.InitHeroProp(hero.id);
-        // It may have fallen in an earlier battle.
+        // The hero may have fallen in an earlier battle.
         if (BattleMode::Current().HasStandingBoss() || hero.IsDie()) {
             hero.preHp = hero.curHp = hero.GetMaxHp();
         }
-    } else if (battleType == BattleType::PveInstance &&
-               SkillManager::IsHelpHero(hero.id, BattleManager::GetStoryWaveId())) {
+    } else if (&hero == BattleManager::Instance().instacneAssistHero.get()) {
         hero.baseBattleProp.SetAttack(hero.baseBattleProp.Attack() + GlobalConfig::Instance().helpHeroAttack);
     }
 }
@@ -149,24 +144,20 @@ float AgentHeroController::GetAttackSpeed() const {
 void AgentHeroController::OnBattleStart() {
     if (!angerBar_) StartAnger();
     ContinueAnger();
-    const std::optional<int> time = BattleMode::Current().TimeOf(mAgent->id);
-    if (time && !heroCountDown_) {
-        heroCountDown_ = PlaceOverHead(ConstantPrefab::CountDownWnd);
-        if (heroCountDown_) {
-            battleHooks.countDown(heroCountDown_.Get(), *time,
-                                  Bind<&AgentHeroController::HeroTrailTimeOut>(this));
-        }
-    }
+    StartCountDown();
     ReclaimHeroTip();
 }
 
+void AgentHeroController::StartCountDown() {
+    const std::optional<int> time = BattleMode::Current().TimeOf(mAgent->id);
+    if (!time || heroCountDown_) return;
+    heroCountDown_ = PlaceOverHead(ConstantPrefab::CountDownWnd);
+    if (!heroCountDown_) return;
+    battleHooks.countDown(heroCountDown_.Get(), *time, Bind<&AgentHeroController::HeroTrailTimeOut>(this));
+}
+
 void AgentHeroController::ContinueAnger() {
-    const BattleManager& battle = BattleManager::Instance();
-    constexpr int fromLevel = 11;
-    if (battle.pveUseAnger && PlayerInfo::Instance().Level >= fromLevel &&
-        battle.battleType == BattleType::PveInstance) {
-        mAgent->CurAnger = battle.GetHeroAngerForHeroId(mAgent->id);
-    }
+    mAgent->CurAnger = BattleMode::Current().AngerOf(mAgent->id).value_or(mAgent->CurAnger);
     if (Hero().CanUseSpecialSkill()) mAgent->SetAnger(0, false);
     if (Hero().CanUseSuperSkill()) mAgent->SetAnger(0, false);
 }

@@ -1,11 +1,11 @@
 #include "base_entity.pb.h"
 #include "battle/battle_test.h"
-#include "battle/modes/mode_hooks.h"
 #include "foundation/json_utility.h"
 #include "foundation/text_format.h"
 #include "game_config_skill_level.pb.h"
+#include "game_config_society_boss.pb.h"
+#include "guild/society_manager.h"
 #include "player/player_info.h"
-#include "society_boss_entity.pb.h"
 
 namespace lordward {
 namespace {
@@ -151,15 +151,13 @@ TEST_F(HeroesTest, AStandingBossStrikesThemUntilTheLastOneFalls) {
     AddRows<GameConfigSkillLevel>(
         "root { skillId: 1 level: 1 skillPower: 150 targetCount: 2 skillReleaseTime: 0.2 }");
     SkillManager::Instance().Init();
-    static SocietyBossEntity row;
-    row.set_id(1011);
-    row.set_modelid(1011);
-    row.add_skillids(1);
-    row.add_birthtipsposition();
-    row.add_birthtipsdirction();
-    modeHooks.guildBoss.boss = []() -> const SocietyBossEntity* { return &row; };
-    modeHooks.guildBoss.hp = [] { return std::int64_t{900'000}; };
-    modeHooks.guildBoss.maxHp = [] { return std::int64_t{1'000'000}; };
+    SetTable<GameConfigSocietyBoss>(
+        "root { id: 1011 modelId: 1011 skillIds: 1 birthTipsPosition {} birthTipsDirction {} "
+        "bossHp: 1000000 }");
+    GlobalConfig::Instance().pveWorldBossRatio = {0, 1};
+    SocietyManager::Instance().Init();
+    SocietyManager::Instance().InitSocietyBossInfo(
+        JsonUtility::ToObject(R"({"bossId":1011,"level":1,"hp":900000})"));
     HeroManager::Instance().InitHeroInfo(JsonUtility::ToObject(
         R"([{"heroId":70003,"battleProp":[{"attr":1,"value":500},{"attr":2,"value":100}],"skillMap":{"1":{"skillId":30001,"level":1},"2":{"skillId":30003,"level":1},"3":{"skillId":30004,"level":1}}}])"));
 
@@ -187,7 +185,7 @@ TEST_F(HeroesTest, AStandingBossStrikesThemUntilTheLastOneFalls) {
     other.curHp = 1;
     BattleWorld::Run(4);
     EXPECT_FALSE(battle.gameStart);
-    EXPECT_GT(battle.societyBossHeroHarmDic[70003], 0);
+    EXPECT_GT(BattleMode::Current().HeroHarm()->at(70003), 0);
 
     // The same unit is well again in its next battle.
     Begin(BattleType::Main);

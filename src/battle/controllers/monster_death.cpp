@@ -4,7 +4,6 @@
 #include "battle/controllers/agent_monster_controller.h"
 #include "battle/controllers/energy_effect.h"
 #include "battle/map/game_mgr.h"
-#include "battle/modes/mode_hooks.h"
 #include "engine/core/tween.h"
 #include "engine/stage/box_collider.h"
 #include "foundation/clock_timer.h"
@@ -21,13 +20,11 @@ void AgentMonsterController::BeKilled(HitList hitList) {
     SendAnger(hitList);
     Die(false, hitList);
     SkillStrike(SkillTriggerCondition::DEATH, 0);
-    BattleManager& battle = BattleManager::Instance();
-    battle.AddHeroTrialIntegral(mAgent->heroTrialIntegral);  // also when the battle ends before it has flown
-    battle.AddHeroTrialIntegral(mAgent->heroTrialIntegral, Owner()->Position());
+    BattleManager::Instance().AddHeroTrialIntegral(mAgent->heroTrialIntegral, Owner()->Position());
     BattleMode::Current().CountKill(Monster());
 }
 
-// A spark brings it to the hero; where many die at once, some of them give it without one.
+// A spark brings the anger to the killer; where many die at once, some of them give theirs without one.
 void AgentMonsterController::SendAnger(HitList hitList) {
     if (hitList.IsNone()) return;
     const BattleManager& battle = BattleManager::Instance();
@@ -69,7 +66,7 @@ void AgentMonsterController::DoDes() {
     mAgent->ResetBuff2();
     Tween::StopAllOf(Owner());
     EntityMgr::ReclaimObject(mAgent->prefabName, Owner(), mAgent->id);
-    // The object's next unit brings its own.
+    // The object's next unit brings a controller of its own.
     Owner()->Remove(this);
     BattleManager::Instance().agentManager->RemoveAgent(AgentType::MONSTER, gpid);
 }
@@ -78,16 +75,16 @@ void AgentMonsterController::WorldBossUpgrade() {
     mAgent->ResetMoveSpeed();
     mAgent->ResetBuff2();
     PlayAnimator("Prepare_2");
-    modeHooks.worldBoss.nextLevel();
+    const float hp = BattleMode::Current().RaiseBoss();
     const int modelId = mAgent->modelEntity ? mAgent->modelEntity->Id() : 0;
     const float length = ModelAnimatorManager::Instance().GetAnimatorLength(modelId, "Prepare_2");
     CreatEffect(ConstantPrefab::upGrade, EffectOffsetType::DOWN, length);
-    ClockTimer::AddFixed(Owner(), Bind<&AgentMonsterController::Rise>(this), length);
+    ClockTimer::AddFixed(Owner(), Bind(this, [this, hp] { Rise(hp); }), length);
 }
 
 // The boss walks on, stronger.
-void AgentMonsterController::Rise() {
-    Monster().InitWorlfBossHp(float(modeHooks.worldBoss.maxHp()));
+void AgentMonsterController::Rise(float hp) {
+    Monster().InitWorlfBossHp(hp);
     ReclaimHpBar();
     InitHpBar();
     mAgent->ResetMoveSpeed();

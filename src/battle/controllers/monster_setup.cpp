@@ -7,7 +7,6 @@
 #include "battle/controllers/agent_monster_controller.h"
 #include "battle/hooks.h"
 #include "battle/map/map_manger.h"
-#include "battle/modes/mode_hooks.h"
 #include "battle/skill_damage_type.h"
 #include "battle/units/unit_look.h"
 #include "buff_Entity.pb.h"
@@ -97,7 +96,7 @@ void AgentMonsterController::ResetPosition(const SkillLevelEntity* skill) {
     const int kind = skill ? skill->SkillDamageType() : 0;
     const bool sendsBack = kind == SkillDamageType::TRANSFER_ALONE || kind == SkillDamageType::TRANSFER_GROUP;
     if (!sendsBack || mAgent->Invincible) return;
-    Tween::StopAllOf(Owner());  // it may have been tossed into the air
+    Tween::StopAllOf(Owner());  // the monster may have been tossed into the air
     const AgentMonster::Path& path = Monster().pathNodes;
     if (path.size() < 2) return Owner()->SetLocalPosition(mAgent->birthPos);
     Owner()->SetPosition(glm::mix(path[0], path[1], Random::Range(0.0f, 1.0f)));

@@ -10,7 +10,7 @@
 
 namespace lordward {
 
-constexpr float reachOfLord = 1;  // so near to him a monster is at its goal
+constexpr float reachOfLord = 1;  // so near to the lord a monster is at its goal
 
 void AgentMonsterController::SetPathIndex(int index) {
     const AgentMonster::Path& path = Monster().pathNodes;
@@ -76,10 +76,11 @@ int AgentMonsterController::GetCirculationIndex() const {
     return int(std::ranges::find(path, path.back()) - path.begin());
 }
 
-// Where the path says so it jumps, there and back.
+// Monsters jump where the path says so, there and back.
 void AgentMonsterController::JumpOrWalk() {
     const AgentMonster::Path& path = Monster().pathNodes;
-    const auto end = std::size_t(pathIndex + (mAgent->isReverse ? 1 : 0));  // of the stretch that it is on
+    const auto end =
+        std::size_t(pathIndex + (mAgent->isReverse ? 1 : 0));  // of the stretch that the monster is on
     const bool jumps =
         end + 1 < path.size() && std::ranges::any_of(Monster().specialPaths, [end](const auto& jump) {
             return jump.first <= int(end) && int(end) < jump.second;
@@ -121,7 +122,7 @@ bool AgentMonsterController::OnStrikeFly() {
     return true;
 }
 
-// At the end of its way it hurts the lord, if there is one, and is gone.
+// At the end of its way a monster hurts the lord, if there is one, and is gone.
 bool AgentMonsterController::IsEnd() {
     if (!BattleMode::Current().MonstersReachGoal()) return false;
     const Agents* lord = BattleManager::Instance().agentManager->MainHeroAgent();

@@ -1,14 +1,17 @@
 #include "base_entity.pb.h"
 #include "battle/battle_test.h"
-#include "battle/modes/mode_hooks.h"
 #include "battle/units/agent_main_hero.h"
+#include "bosses/world/world_boss_manager.h"
+#include "campaign/hero_trial/hero_trial_manager.h"
+#include "campaign/trial_land/trial_land_manager.h"
 #include "foundation/json_utility.h"
 #include "foundation/text_format.h"
 #include "game_config_buff.pb.h"
 #include "game_config_skill_level.pb.h"
+#include "game_config_world_boss.pb.h"
 #include "player_main_hero_entity.pb.h"
+#include "trial_story_entity.pb.h"
 #include "trial_story_wave_entity.pb.h"
-#include "world_boss_entity.pb.h"
 
 namespace lordward {
 namespace {
@@ -161,14 +164,14 @@ TEST_F(MonstersTest, TheirPointsInTheHeroTrialCountAtOnce) {
     AgentMonster& monster = AddMonster();
     monster.heroTrialIntegral = 5;
     Hit(monster, hero, 10000);
-    EXPECT_EQ(battle.heroTrialIntegral, 5);
+    EXPECT_EQ(HeroTrialManager::Instance().heroTrialIntegral, 5);
 }
 
 TEST_F(MonstersTest, TheWorldBossRisesInsteadOfDying) {
-    static int level;
-    level = 1;
-    modeHooks.worldBoss.nextLevel = [] { ++level; };
-    modeHooks.worldBoss.maxHp = [] { return std::int64_t{1000} * level; };
+    SetTable<GameConfigWorldBoss>("root { id: 1 level: 1 bossHp: 1000 }");
+    WorldBossManager& world = WorldBossManager::Instance();
+    world.Init();
+    world.BossId = world.BossLv = 1;
     Begin(BattleType::PveWorldBoss);
     const AgentHero& hero = AddHero(70003, {90, 0, 90});
     AgentMonster& boss = AddMonster();
@@ -176,9 +179,9 @@ TEST_F(MonstersTest, TheWorldBossRisesInsteadOfDying) {
     Hit(boss, hero, 10000);
     BattleWorld::Run(0.1f);
     Hit(boss, hero, 10000);  // while it rises
-    EXPECT_EQ(level, 2);
+    EXPECT_EQ(world.BossLv, 2);
     BattleWorld::Run(3);
-    EXPECT_EQ(boss.curHp, 2000);
+    EXPECT_EQ(boss.curHp, float(world.GetCurWorldBossHp()));
     const float x = boss.obj->Position().x;
     BattleWorld::Run(0.5f);
     EXPECT_GT(boss.obj->Position().x, x);
@@ -187,7 +190,9 @@ TEST_F(MonstersTest, TheWorldBossRisesInsteadOfDying) {
 TEST_F(MonstersTest, ATrialMayTakeTheirHealthBitByBit) {
     static TrialStoryWaveEntity wave;
     wave.set_type(4);
-    modeHooks.trialStory.wave = []() -> const TrialStoryWaveEntity* { return &wave; };
+    TrialLandManager& trials = TrialLandManager::Instance();
+    trials.battleEntity = &wave;
+    trials.trialStoryList = {TestRow<TrialStoryEntity>("type: 4 hpAmplification: 1000")};
     struct Case {
         std::vector<float> loss;
         float after;  // 7 s

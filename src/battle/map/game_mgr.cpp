@@ -88,7 +88,6 @@ void GameMgr::CreatObj(const std::shared_ptr<Agents>& agent) {
 }
 
 void GameMgr::CalculateMonsterCount(bool isAddCount) {
-    if (!BattleMode::Current().ShowsMonsterCount()) return;
     curMonsterCount = isAddCount ? curMonsterCount + 1 : std::max(0, curMonsterCount - 1);
     battleHooks.fightWnd.setMonsterCount(curMonsterCount);
 }
@@ -108,9 +107,9 @@ void GameMgr::StartRounds(BattleLayout::Rounds rounds) {
     spawners_.back()->Init(std::move(rounds), Bind<&GameMgr::CreatEnd>(this));
 }
 
-void GameMgr::StartPath(int pathId) {
+void GameMgr::StartPath(int pathId, MonsterCreatControl::Draw draw) {
     spawners_.push_back(std::make_unique<MonsterCreatControl>());
-    spawners_.back()->Init(pathId);
+    spawners_.back()->Init(pathId, draw);
 }
 
 void GameMgr::CreatEnd() {

@@ -16,7 +16,6 @@
 namespace lordward {
 
 class TowerBottom;
-struct LostCloisterMonsterInfo;
 
 class GameMgr : public Component {
   public:
@@ -26,9 +25,8 @@ class GameMgr : public Component {
     static SceneObject* UiRoot();
 
     std::vector<int> battleHeros;  // on each tower base; 0: nobody
-    std::vector<int> towerAngers;  // in the endless mode, that heroes begin with
     std::map<int, Ref<TowerBottom>> towerBottomDic;
-    int curMonsterCount = 0;  // in the endless mode
+    int curMonsterCount = 0;  // on the field
 
     void Init();
     const BattleLayout& Layout() const { return layout_; }
@@ -44,7 +42,7 @@ class GameMgr : public Component {
     // For BattleMode::StartWaves: one round, some that follow each other, or drawn ones without end.
     void StartRound(const StoryChapterWaveRoundEntity& round, bool isBoss = false);
     void StartRounds(BattleLayout::Rounds rounds);
-    void StartPath(int pathId);
+    void StartPath(int pathId, MonsterCreatControl::Draw draw);
     int monsterWaveCout = 0;  // how many of them have to end
 
     // For the tutorial: whether a hero stands on a base, or, with -1, on any.
@@ -63,7 +61,7 @@ class GameMgr : public Component {
     void InitMainHero();
     void InitAssistTower();
     void LoadEmbattleHero();
-    void InitBattleAgent(int heroId, int towerIndex, bool isFull, int anger);
+    void InitBattleAgent(int heroId, int towerIndex, int anger);
     void InitMonster();
     static std::shared_ptr<Agents> Restore(const LostCloisterMonsterInfo& info);
     void CreatObject();

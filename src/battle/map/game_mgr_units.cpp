@@ -5,7 +5,6 @@
 #include "battle/map/game_mgr.h"
 #include "battle/map/tower_bottom.h"
 #include "battle/modes/layout_of.h"
-#include "battle/modes/mode_hooks.h"
 #include "battle/units/agent_assist_tower.h"
 #include "battle/units/agent_hero.h"
 #include "battle/units/agent_main_hero.h"
@@ -17,7 +16,6 @@
 #include "foundation/text_format.h"
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
-#include "heroes/skill_manager.h"
 #include "map_path_entity.pb.h"
 #include "model_entity.pb.h"
 #include "player/player_manager.h"
@@ -50,8 +48,7 @@ void GameMgr::CreatTowerBottom() {
         tower->Init(layout_.tower[i], id);
         towerBottomDic[id] = tower;
     }
-    if (BattleManager::Instance().battleType == BattleType::PveInstance && !layout_.tower.empty() &&
-        BattleManager::GetStoryWaveId() == SkillManager::helpBattle) {
+    if (BattleMode::Current().HasHelper() && !towerBottomDic.empty()) {
         towerBottomDic.rbegin()->second->Owner()->SetActive(false);
         BattleManager::Instance().SetAssistHeroForInstance();
     }
@@ -91,22 +88,24 @@ void GameMgr::LoadEmbattleHero() {
     BattleManager& battle = BattleManager::Instance();
     const auto lineUp = BattleMode::Current().GetLineUp(battle.battleJson, int(layout_.tower.size()));
     battleHeros = battle.keptLineUp.empty() ? lineUp.heroes : std::exchange(battle.keptLineUp, {});
-    towerAngers = lineUp.angers;
     for (std::size_t i = 0; i < battleHeros.size(); ++i) {
         if (battleHeros[i] == 0) continue;
-        const int anger = i < towerAngers.size() ? towerAngers[i] : 0;
-        Guard("line-up", [&] { InitBattleAgent(battleHeros[i], int(i), lineUp.isFull, anger); });
+        const int anger = i < lineUp.angers.size() ? lineUp.angers[i] : 0;
+        Guard("line-up", [&] { InitBattleAgent(battleHeros[i], int(i), anger); });
     }
 }
 
-void GameMgr::InitBattleAgent(int heroId, int towerIndex, bool isFull, int anger) {
+void GameMgr::InitBattleAgent(int heroId, int towerIndex, int anger) {
     const BattleManager& battle = BattleManager::Instance();
+    const BattleMode& mode = BattleMode::Current();
     const bool isLent = towerIndex == battle.keptLentPlace;
-    std::shared_ptr<AgentHero> hero = isLent ? battle.assistHeroAgent : HeroUnits::Of(heroId);
+    std::shared_ptr<AgentHero> hero = isLent ? battle.assistHeroAgent() : HeroUnits::Of(heroId);
     if (!hero) throw MissingData(FormatText("no hero {0}", heroId));
     hero->isBattle = true;
     hero->SetTowerId(heroDirection, towerIndex);
-    if (BattleMode::Current().KeepsAnger()) hero->SetStartBattleAnger(towerIndex, isFull, float(anger));
+    if (mode.KeepsAnger()) {
+        hero->SetStartBattleAnger(towerIndex, mode.BeginsWithFullAnger(), float(anger));
+    }
     objQueue_.push_back(std::move(hero));
 }
 

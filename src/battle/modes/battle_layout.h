@@ -29,4 +29,12 @@ struct BattleLayout {
     Vector3 assistTowerPosition{0, 0, 0};
 };
 
+// A monster that an earlier battle has left on the field.
+struct LostCloisterMonsterInfo {
+    int monsterId = 0;
+    Vector3 pos{0, 0, 0}, dir{0, 0, 0};
+    float hp = 0;
+    int pathId = 0, pathIndex = 0, pathType = 0;
+};
+
 }  // namespace lordward

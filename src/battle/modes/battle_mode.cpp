@@ -1,12 +1,7 @@
 #include "battle/modes/battle_mode.h"
 
-#include <map>
-
 #include "battle/battle_manager.h"
-#include "battle/hooks.h"
 #include "battle/map/game_mgr.h"
-#include "battle/modes/battle_modes.h"
-#include "battle/modes/mode_hooks.h"
 #include "battle/units/agent_monster.h"
 #include "engine/core/checked.h"
 #include "foundation/qz_msg_dispatcher.h"
@@ -29,34 +24,39 @@ class NoBattle : public BattleMode {
     int window_;
 };
 
+std::map<int, std::unique_ptr<BattleMode>>& Modes() {
+    // Lasts beyond the end of the program's other objects.
+    static auto& modes = *new std::map<int, std::unique_ptr<BattleMode>>;
+    return modes;
+}
+
+[[maybe_unused]] const bool areOthersRegistered =
+    BattleMode::Register(BattleType::PvpArena, std::make_unique<NoBattle>(WndType::KingdomWar)) &&
+    BattleMode::Register(BattleType::PvpMirror, std::make_unique<NoBattle>(WndType::Mirror)) &&
+    BattleMode::Register(BattleType::PvpMagic, std::make_unique<NoBattle>(WndType::MagicTower));
+
 }  // namespace
 
-BattleMode& BattleMode::Current() { return Of(BattleManager::Instance().battleType); }
+bool BattleMode::Register(int battleType, std::unique_ptr<BattleMode> mode) {
+    Modes()[battleType] = std::move(mode);
+    return true;
+}
 
-BattleMode& BattleMode::Of(int battleType) {
+BattleMode& BattleMode::Current() {
     static NoBattle none;
-    static const std::map<int, std::unique_ptr<BattleMode>> modes = [] {
-        std::map<int, std::unique_ptr<BattleMode>> made = MakeBattleModes();
-        made[BattleType::PvpArena] = std::make_unique<NoBattle>(WndType::KingdomWar);
-        made[BattleType::PvpMirror] = std::make_unique<NoBattle>(WndType::Mirror);
-        made[BattleType::PvpMagic] = std::make_unique<NoBattle>(WndType::MagicTower);
-        return made;
-    }();
-    auto found = modes.find(battleType);
-    return found == modes.end() ? none : *found->second;
+    const auto* mode = Find(Modes(), BattleManager::Instance().battleType);
+    return mode ? **mode : none;
 }
 
 void BattleMode::ThrowNoBattle() { throw MissingData("there is no such battle"); }
 
 BattleMode::LineUp BattleMode::GetLineUp(const JsonValue&, int towers) const {
-    return {Heroes(nullptr, towers), {}, false};
+    return {Heroes(nullptr, towers)};
 }
 
 float BattleMode::MonsterHp(const MonsterEntity&, float baseHp, float) const { return baseHp; }
 
-std::shared_ptr<AgentMonster> BattleMode::StandingBoss() const { return nullptr; }
-
-std::vector<LostCloisterMonsterInfo> BattleMode::LeftMonsters() const { return {}; }
+void BattleMode::SetUpBoss(AgentMonster&, const std::vector<Vector3>&) const { ThrowNoBattle(); }
 
 void BattleMode::StartWaves(GameMgr& map) const {
     const BattleLayout& layout = map.Layout();
@@ -67,13 +67,6 @@ void BattleMode::StartWaves(GameMgr& map) const {
 
 std::optional<BattleMode::Request> BattleMode::EndRequest() const { return std::nullopt; }
 std::optional<BattleMode::Result> BattleMode::TakeResult(const JsonValue&) const { return std::nullopt; }
-
-void BattleMode::ShowMonsters() const {
-    const BattleLayout layout = Layout();
-    BattleLayout::Rounds rounds = layout.waves;
-    rounds.insert(rounds.end(), layout.bossWaves.begin(), layout.bossWaves.end());
-    battleHooks.showMonsters(rounds);
-}
 
 std::vector<int> BattleMode::Heroes(const JsonValue& list, int towers) {
     std::vector<int> heroes;

@@ -1,32 +1,16 @@
 // What the server hears of a battle's end, and what each battle makes of its answer.
-#include "battle/battle_test.h"
+#include "battle/modes/fought_battles_test.h"
+#include "battle/ui/drops/show_gold_manager.h"
 #include "battle/units/agent_main_hero.h"
-#include "chaotic_realm_wave_entity.pb.h"
-#include "foundation/json_utility.h"
+#include "campaign/cloister/cards/endless_buff_card_panel.h"
+#include "campaign/cloister/lost_cloister_manager.h"
 #include "foundation/text_format.h"
 #include "player_main_hero_entity.pb.h"
-#include "purgatory_monster_entity.pb.h"
-#include "star_chapter_wave_entity.pb.h"
-#include "story_chapter_wave_entity.pb.h"
-#include "trial_story_wave_entity.pb.h"
 
 namespace lordward {
 namespace {
 
-struct ModesTest : Arena {
-    ModesTest() {
-        modeHooks.story.wave = [] { return TestRow<StoryChapterWaveEntity>("id: 3 parentId: 1101"); };
-        modeHooks.chaos.wave = [] { return TestRow<ChaoticRealmWaveEntity>("id: 3 parentId: 1101"); };
-        modeHooks.trialStory.wave = [] { return TestRow<TrialStoryWaveEntity>("type: 2 level: 5"); };
-        modeHooks.starBattlefield.wave = [] { return TestRow<StarChapterWaveEntity>("id: 3 chapterId: 7"); };
-        modeHooks.purgatory.parentId = [] { return 12; };
-        modeHooks.purgatory.ratio = [] { return 3; };
-        modeHooks.randomCheckpoint.killPercent = [] { return 75; };
-        modeHooks.wildBoss.id = [] { return std::string("b-1"); };
-        battleHooks.collectedGold = [] { return 40; };
-        battleHooks.fightWnd.buffCards = [] { return std::vector{4, 2}; };
-    }
-
+struct ModesTest : FoughtBattles {
     // A lord with 400 of his health left, and a hero that has dealt some damage.
     void Fight(int battleType) {
         Begin(battleType);
@@ -38,6 +22,7 @@ struct ModesTest : Arena {
         lord->curHp = 400;
         AddHero().AddHeroHurtValue(120.4f);
         AddHero().AddHeroHurtValue(80.8f);
+        ShowGoldManager::Instance().allTrailHurtGold = 40;
     }
 };
 
@@ -54,7 +39,7 @@ TEST_F(ModesTest, TheServerHearsOfTheEnd) {
          R"({"type":2,"level":5,"remainHp":400,"battleId":"f00d","dogShit":40})"},
         {BattleType::PveWorldBoss, 23707, R"({"injury":201,"assistantid":""})"},
         {BattleType::PveGuildInstance, 22556, R"({"injury":201,"battleId":"f00d"})"},
-        {BattleType::PveRandomCheckpoint, 20020, R"({"damageInfo":{"killPercent":75},"battleId":"f00d"})"},
+        {BattleType::PveRandomCheckpoint, 20020, R"({"damageInfo":{"killPercent":0},"battleId":"f00d"})"},
         {BattleType::PveWildBoss, 24404, R"({"bossId":"b-1","damage":201,"battleId":"f00d"})"},
         {BattleType::PveChaosInstance, 24872, R"({"id":3,"parentId":1101,"remainHp":400,"battleId":"f00d"})"},
         {BattleType::PveStarBattlefieldInstance, 26303,
@@ -71,9 +56,12 @@ TEST_F(ModesTest, TheServerHearsOfTheEnd) {
 }
 
 TEST_F(ModesTest, AnEndlessBattleGoesOnWhereItWasLeft) {
-    modeHooks.endless.heroes = [] { return std::vector{70003, 0, 70003, 70002}; };
-    modeHooks.endless.angers = [] { return std::vector{30, 0, 9, 20}; };
+    LostCloisterData& run = LostCloisterManager::Instance().lostCloisterData.emplace();
+    run.battleArray = {70003, 0, 70003, 70002};
+    run.buffInfo = {4, 2};
     Begin(BattleType::PveEndless);
+    Templates::Create("EndlessBuffCardPanel");
+    BattleWorld::Run(0.1f);
     battle.battleId = "f00d";
     const auto lineUp = BattleMode::Current().GetLineUp(nullptr, 0);
     EXPECT_EQ(lineUp.heroes, (std::vector{70003, 0, 0, 70002}));

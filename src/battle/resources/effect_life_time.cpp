@@ -15,7 +15,7 @@ void EffectLifeTime::OnFrame() {
     if (left_ <= 0) EntityMgr::ReclaimObject(Owner()->Name(), Owner());
 }
 
-// Somebody else has returned it.
+// Somebody else has returned the effect.
 void EffectLifeTime::OnHide() {
     if (!Owner()->IsActiveSelf()) left_ = std::numeric_limits<float>::infinity();
 }

@@ -10,7 +10,7 @@ class SceneObject;
 
 class PveResources {
   public:
-    // Loads it in one of the next frames, in the order asked.
+    // Loads a resource in one of the next frames, in the order asked.
     static void Push(const std::string& path);
     static bool Contains(const std::string& path);
     // The original, for copies; none when there is no such resource. Loaded now if it wasn't yet.

@@ -36,7 +36,7 @@ class ActionBase : public Object {
     virtual void Update(float deltaTime) = 0;
     // Returns its objects to the pool, and a caster that it has moved to his base.
     virtual void SetEnd();
-    // Whether he is still on the field.
+    // Whether the caster is still on the field.
     bool HasCaster() const;
 
     bool isEnd = false;  // it is dropped in the next frame
@@ -56,9 +56,9 @@ class ActionBase : public Object {
     int skillType = 0;           // a normal attack, a passive skill, or a small or big anger skill
 
     bool IsNormalAttack() const;
-    // It came with the caster's attack, and not from anger.
+    // The skill came with the caster's attack, and not from anger.
     bool IsNormalSkill() const;
-    // The player has begun to aim before that attack was released: it doesn't happen.
+    // The player has begun to aim before the attack was released: the skill doesn't happen.
     bool ChangeNormalSkill() const;
 
     // Those that don't strike in moments of their own.
@@ -67,8 +67,8 @@ class ActionBase : public Object {
     float startTime = 0;              // seconds since the cast, or since what was thrown has landed
     float skillLifeTime = 0;          // seconds that the first effect is there
     float skillReleaseTime = 0;       // from the beginning of the caster's movement
-    float actionTime = 0;             // that his movement takes
-    std::vector<float> hurtTimeList;  // when it still strikes; at first as the skill says
+    float actionTime = 0;             // that the caster's movement takes
+    std::vector<float> hurtTimeList;  // when the skill still strikes; at first as its row says
 
     struct Shake {
         float time, decay, intensity;
@@ -118,7 +118,7 @@ class ActionBase : public Object {
     // Where the caster holds the first effect.
     SceneObject& HangPoint(int effect = 0) const;
     void PlaceAtCaster();
-    // The first effect goes with him from now on.
+    // The first effect goes with the caster from now on.
     void Attach();
     bool HasHangPoint() const;
     SceneObject* CreatEffect(int effect, Vector3 place, const SceneObject* rotation = nullptr) const;

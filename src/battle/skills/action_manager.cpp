@@ -26,7 +26,7 @@ void ActionManager::CreatAmmoObj(const SkillLevelEntity& skill, Vector3 position
     const std::string path = ViewManager::Instance().GetPathById(skill.SkillEffect()[0]);
     SceneObject* effect = CalculateManager::LoadEntity(path, position, rotation);
     if (!effect) {
-        // It strikes all the same.
+        // Without an effect the skill strikes all the same.
         effect = SceneObject::Create(path);
         effect->SetPosition(position);
     }

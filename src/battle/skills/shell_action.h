@@ -12,7 +12,7 @@ class ShellAction : public ActionBase {
 
   protected:
     void Begin() override;
-    // Tells whether it has arrived.
+    // Tells whether the shell has arrived.
     virtual bool Fly(float deltaTime) = 0;
     virtual Vector3 LandingPoint() = 0;
     virtual void Fire() = 0;
@@ -26,7 +26,7 @@ bool FlyTo(SceneObject& object, Vector3 point, float step);
 class Arc {
   public:
     void Begin(SceneObject& shell, Vector3 end, float speed, float gravity);
-    // Tells whether it has arrived.
+    // Tells whether the shell has arrived.
     bool Fly(float deltaTime);
 
   private:

@@ -6,10 +6,10 @@
 #include "battle/ui/modes/mode_view.h"
 #include "battle/ui/numbers/harm_wnd_manager.h"
 #include "battle/ui/results/battle_statistics.h"
-#include "battle/ui/view_hooks.h"
 #include "battle/ui/window/collect_counter.h"
 #include "battle/ui/window/endless_clock.h"
 #include "battle/ui/window/total_damage_box.h"
+#include "campaign/trial_land/trial_land_manager.h"
 #include "foundation/json_utility.h"
 
 namespace lordward {
@@ -88,8 +88,8 @@ TEST_F(BattlePartsTest, OnlyTheLastSkillsDamageAddsUp) {
 
 TEST_F(BattlePartsTest, DamageDropsCoins) {
     Begin(BattleType::TrialStory);
-    battleViewHooks.trialStory.meanHp = [] { return 1000.0f; };
-    battleViewHooks.trialStory.meanGold = [] { return 12.5f; };
+    TrialLandManager::Instance().MeanHp = 1000;
+    TrialLandManager::Instance().MeanGold = 12.5f;
     ShowGoldManager& gold = ShowGoldManager::Instance();
     gold.CalculateTrialHurtGold(2500, {});
     EXPECT_EQ(gold.allTrailHurtGold, 24);

@@ -3,9 +3,10 @@
 
 #include "battle/battle_manager.h"
 #include "battle/map/game_mgr.h"
-#include "battle/modes/mode_hooks.h"
+#include "battle/modes/battle_mode.h"
 #include "battle/units/agent_hero.h"
 #include "battle/waves/monster_manager.h"
+#include "campaign/story/story_manager.h"
 #include "engine/core/test_data_folder.h"
 #include "engine/ui/touch.h"
 #include "foundation/qz_msg_dispatcher.h"
@@ -15,8 +16,6 @@
 
 namespace lordward {
 namespace {
-
-const StoryChapterWaveEntity* wave = nullptr;
 
 // In place of the campaign: its button leads into a battle.
 const char* firstWave = nullptr;
@@ -33,10 +32,9 @@ void OnBarIsFilled() { EXPECT_FALSE(Touch::Input().pointer.held); }
 void StandInForCampaign() {
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_HERO_EMBATTLE, Bind<&OnBarIsFilled>());
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_BATTLE_START, Bind<&OnFightBegins>());
-    modeHooks.story.wave = [] { return wave; };
-    modeHooks.story.setWave = [](const StoryChapterWaveEntity& next) { wave = &next; };
     GotoFucManager::Register(WndType::Copy, [](const GotoFucManager::Values&) {
-        wave = MonsterManager::Instance().GetChapWaveConfigById(firstWave);
+        StoryManager::Instance().battleStoryChapterWaveEntity =
+            MonsterManager::Instance().GetChapWaveConfigById(firstWave);
         BattleManager::Instance().battleType = BattleType::PveInstance;
         BattleMode::Current().Reset();
     });
@@ -75,7 +73,7 @@ TEST(BattleWindows, AStoryBattleIsWon) {
                               "wait topContainer 30\nsleep 0.5\ntap quitBattleBtn\nwait storyBtn 30\n";
     EXPECT_EQ(Play("1_1101", steps), 0);
     EXPECT_EQ(lineUp, (std::vector{70002, 70005, 70003, 0, 0, 0}));
-    EXPECT_EQ(wave->Id(), 2) << "the next one followed";
+    EXPECT_EQ(StoryManager::Instance().battleStoryChapterWaveEntity->Id(), 2) << "the next one followed";
 }
 
 TEST(BattleWindows, AStoryBattleIsLost) {

@@ -1,12 +1,12 @@
 #include "battle/ui/start_battle_ui.h"
 
 #include "battle/hooks.h"
-#include "battle/skills/cards/endless_buff_card_panel.h"
 #include "battle/ui/bars/boss_attack_tip.h"
 #include "battle/ui/bars/boss_hp_bar.h"
 #include "battle/ui/bars/camera_shake.h"
 #include "battle/ui/bars/count_down_wnd.h"
 #include "battle/ui/drops/show_gold_manager.h"
+#include "battle/ui/modes/mode_view.h"
 #include "battle/ui/monsters/monster_info_ctrl.h"
 #include "battle/ui/numbers/harm_wnd_manager.h"
 #include "battle/ui/results/battle_end_wnd.h"
@@ -58,7 +58,6 @@ void FillWindowHooks(FightWndHooks& hooks) {
         if (Window()) Window()->heroContainer->Clear();
     };
     hooks.end = &FightWnd::Close;
-    EndlessBuffCardPanel::FillHooks(hooks);
 }
 
 void ShakeCamera(float decay, float intensity) {
@@ -78,10 +77,6 @@ void StartBattleUi() {
     battleHooks.collectGold = [](float damage, Vector3 from) {
         ShowGoldManager::Instance().CalculateTrialHurtGold(damage, from);
     };
-    battleHooks.collectedGold = [] { return ShowGoldManager::Instance().allTrailHurtGold; };
-    battleHooks.collectScore = [](int score, Vector3 from) {
-        ShowGoldManager::Instance().CalculateHeroTrialIntegral(score, from);
-    };
     battleHooks.clearCollected = [] { ShowGoldManager::Instance().Clear(); };
 
     battleHooks.createBossHpBar = [](Agents& boss) -> HpBarBase* { return BossHpBar::Create(boss); };
@@ -94,8 +89,7 @@ void StartBattleUi() {
         object->Get<ContentWnd>()->Init(text);
     };
 
-    battleHooks.showMonsters = [](const BattleLayout::Rounds& rounds) { MonsterInfoCtrl::Create(rounds); };
-    battleHooks.showBossInfo = [] { MonsterInfoCtrl::Create(); };
+    battleHooks.showMonsters = [] { MonsterInfoCtrl::Create(ModeView::Current().Monsters()); };
     battleHooks.showResult = &BattleEndWnd::Show;
 }
 

@@ -98,7 +98,7 @@ void Agents::SetCure(float v) {
 void Agents::ShowHarmValue(float v, bool crit, bool damageBouns, bool sceneHarm) {
     if (v <= 0) return;
     SetHeroHurtValue(v, sceneHarm);
-    // Above the lord his health stands in figures.
+    // Above the lord the health stands in figures.
     const Vector3 place = agentType == AgentType::MIAN_HERO ? offset * 0.3f : offset;
     battleHooks.addHarm({v, crit, GetDamageShowType(damageBouns), obj->Position(), place});
 }
@@ -119,18 +119,19 @@ int Agents::GetDamageShowType(bool damageBouns) const {
 // takes. Heroes and the lord count nobody as their attacker: who heals them has touched them last.
 void Agents::SetHeroHurtValue(float v, bool sceneHarm) {
     if (agentType != AgentType::MONSTER) return;
-    const bool isWorldBossBattle = BattleManager::Instance().battleType == BattleType::PveWorldBoss;
-    if (isWorldBossBattle && !isWorldBoss) return;
+    if (BattleMode::Current().BossLevel() > 0 && !isWorldBoss) return;
     if (!sceneHarm && attackAgent && attackAgent->agentType == AgentType::HERO) {
         attackAgent->AddHeroHurtValue(v);
     }
-    if (isWorldBossBattle) QZMsgDispatcher::FireMsg(SceneEvent::ON_SEND_HARM_VALUE, {v});
+    if (isWorldBoss) QZMsgDispatcher::FireMsg(SceneEvent::ON_SEND_HARM_VALUE, {v});
 }
 
 void Agents::AddHeroHurtValue(float v) {
-    BattleManager& battle = BattleManager::Instance();
-    if (BattleMode::Current().HasStandingBoss()) return battle.SetSocietyBossHeroHurtValue(id, v);
-    heroHurtVaule += std::llrint(v);
+    if (BattleMode::Current().HeroHarm()) {
+        BattleManager::Instance().SetSocietyBossHeroHurtValue(id, v);
+    } else {
+        heroHurtVaule += std::llrint(v);
+    }
 }
 
 void Agents::DoDie() {

@@ -3,8 +3,8 @@
 #include "base_entity.pb.h"
 #include "battle/battle_manager.h"
 #include "battle/calculate/calculate_manager.h"
+#include "battle/modes/battle_mode.h"
 #include "battle/modes/layout_of.h"
-#include "battle/modes/mode_hooks.h"
 #include "battle/waves/monster_manager.h"
 #include "config/global_config.h"
 #include "engine/core/checked.h"
@@ -46,8 +46,9 @@ void MonsterCreatControl::Init(BattleLayout::Rounds rounds, CreatEndDelegate cre
     StartNext();
 }
 
-void MonsterCreatControl::Init(int pathId) {
+void MonsterCreatControl::Init(int pathId, Draw draw) {
     drawnPathId_ = pathId;
+    draw_ = draw;
     StartDrawn();
 }
 
@@ -68,7 +69,7 @@ void MonsterCreatControl::StartNext() {
 
 void MonsterCreatControl::StartDrawn() {
     const MapPathEntity* path = MonsterManager::Instance().GetMapPathConfigById(drawnPathId_);
-    const auto* row = path ? modeHooks.heroTrial.draw(!path->SpecialPath().empty()) : nullptr;
+    const auto* row = path ? draw_(!path->SpecialPath().empty()) : nullptr;
     if (!row) return QZDebug::LogError(FormatText("no monsters for path {0}", drawnPathId_));
     Start({.pathId = drawnPathId_,
            .monsterId = row->MonsterId(),
@@ -107,9 +108,7 @@ void MonsterCreatControl::CreateMonster() {
     auto monster = NewUnit<AgentMonster>();
     monster->Init(AgentType::MONSTER, true, round_.pathId);
     if (isBoss_) {
-        const WorldBossHooks& boss = modeHooks.worldBoss;
-        if (!boss.boss()) throw MissingData("no world boss");
-        monster->SetConfig(*boss.boss(), lanes_.front(), float(boss.hp()), float(boss.maxHp()));
+        BattleMode::Current().SetUpBoss(*monster, lanes_.front());
     } else {
         const int lane = round_.pathType == PathType::UpAndDown ? NextLane() : round_.pathType;
         monster->SetConfig(*MonsterManager::Instance().GetMonsterConfigById(round_.monsterId),
@@ -123,7 +122,7 @@ int MonsterCreatControl::NextLane() { return ++sideLaneCount_ % 2 == 1 ? PathTyp
 
 void MonsterCreatControl::FinishRound() {
     ClockTimer::Remove(timerOwner_.Get(), Bind<&MonsterCreatControl::CreatMonsterObj>(this));
-    if (drawnPathId_ != 0) {
+    if (draw_) {
         const auto& pause = GlobalConfig::Instance().createMonsterRandomTime;
         const int seconds = pause.size() > 1 ? Random::Range(pause[0], pause[1]) : 1;
         ClockTimer::AddFixed(timerOwner_.Get(), Bind<&MonsterCreatControl::StartDrawn>(this), float(seconds));

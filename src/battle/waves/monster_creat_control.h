@@ -25,8 +25,9 @@ class MonsterCreatControl : public Object {
     void Init(const StoryChapterWaveRoundEntity& round, CreatEndDelegate creatEnd, bool isBoss);
     // Rounds that follow each other; the callback hears of the end of the last one.
     void Init(BattleLayout::Rounds rounds, CreatEndDelegate creatEnd);
-    // Rounds drawn at random for a path, without end.
-    void Init(int pathId);
+    // Rounds drawn at random for a path, with or without jumps, one after the other without end.
+    using Draw = const HeroTrialWaveMonsterEntity* (*)(bool jumps);
+    void Init(int pathId, Draw draw);
 
   private:
     struct Round {
@@ -48,6 +49,7 @@ class MonsterCreatControl : public Object {
     CreatEndDelegate creatEnd_;
     std::deque<const StoryChapterWaveRoundEntity*> rounds_;  // still to come
     int drawnPathId_ = 0;
+    Draw draw_ = nullptr;
     bool isBoss_ = false;
 
     Round round_;

@@ -9,7 +9,7 @@
 namespace lordward {
 
 void ObjectMove::Init(Vector3 start, Vector3 target) {
-    // So it is highest halfway.
+    // So the monster is highest halfway.
     verticalSpeed_ = g * (glm::distance(start, target) / speed) * 0.5f;
     time_ = 0;
     Owner()->LookAt(target);

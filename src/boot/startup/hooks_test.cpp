@@ -9,7 +9,6 @@
 #include <sstream>
 
 #include "activities/hooks.h"
-#include "battle/modes/mode_hooks.h"
 #include "battle/ui/view_hooks.h"
 #include "boot/startup/start_client.h"
 #include "campaign/hooks.h"
@@ -89,7 +88,6 @@ TEST(Hooks, AreFilledAtStartUp) {
     AddEmpty(empty, netHooks, "net/hooks.h", "NetHooks", "netHooks.");
     AddEmpty(empty, uiHooks, "ui/hooks.h", "UiHooks", "uiHooks.");
     AddEmpty(empty, battleHooks, "battle/hooks.h", "BattleHooks", "battleHooks.");
-    AddEmpty(empty, modeHooks, "battle/modes/mode_hooks.h", "ModeHooks", "modeHooks.");
     AddEmpty(empty, battleViewHooks, "battle/ui/view_hooks.h", "BattleViewHooks", "battleViewHooks.");
     AddEmpty(empty, pvpHooks, "pvp/hooks.h", "PvpHooks", "pvpHooks.");
     AddEmpty(empty, socialHooks, "social/hooks.h", "SocialHooks", "socialHooks.");

@@ -1,7 +1,6 @@
 #include "campaign/checkpoint/random_checkpoint_manager.h"
 
 #include "battle/waves/monster_manager.h"
-#include "campaign/start_challenges.h"
 #include "game_config_random_checkpoint_wave.pb.h"
 #include "player/player_test.h"
 #include "random_wave_monster_dic_entity.pb.h"
@@ -14,7 +13,6 @@ struct RandomCheckpointTest : PlayerTest {
     RandomCheckpointTest() {
         GiveTable<GameConfigRandomCheckpointWave>(
             "root { id: 1 pathId: [2, 3] waveNum: [3, 2] } root { id: 2 pathId: 1 waveNum: 1 }");
-        StartChallenges();
         SceneObject::Create("scenes")->Add<KXSceneManager>();
         MonsterManager::Instance().Init();
         Restart();

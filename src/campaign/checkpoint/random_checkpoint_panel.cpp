@@ -164,7 +164,7 @@ void RandomCheckpointPanel::OnAddVitality() {
 
 void RandomCheckpointPanel::OnMonsterInfo() {
     const RandomCheckpointManager::Draw draw = Roads().GetMonsterWaveDic();
-    MonsterInfoCtrl::Create(RandomCheckpointManager::RoundsOf(*draw));
+    MonsterInfoCtrl::Create(MonsterFacts::Of(RandomCheckpointManager::RoundsOf(*draw)));
 }
 
 void RandomCheckpointPanel::OnBattle() {

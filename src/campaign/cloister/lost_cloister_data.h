@@ -3,7 +3,7 @@
 #include <cstdint>
 #include <vector>
 
-#include "battle/modes/mode_hooks.h"
+#include "battle/modes/battle_layout.h"
 
 namespace lordward {
 

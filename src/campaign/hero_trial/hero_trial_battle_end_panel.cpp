@@ -20,7 +20,7 @@ void HeroTrialBattleEndPanel::Create(const JsonValue& reply) {
         NetReceiveManager::ExtractCommand(NetCall::HERO_TRIAL_UPDATE_RANK_INFO, reply).Get("data");
     if (data.IsNull()) return;
     const int rank = data.Get("myGroupRank").GetInt();
-    const int score = int(BattleManager::Instance().heroTrialIntegral);
+    const int score = int(HeroTrialManager::Instance().heroTrialIntegral);
     panel->scoreLab->SetText(std::to_string(score));
     if (FightWnd::Instance()) FightWnd::Instance()->goldItem->ShowTotal(score);
     panel->oldRankLab->SetText(GameUtil::GetShortRank(data.Get("oldGroupRank").GetInt()));
@@ -47,7 +47,7 @@ void HeroTrialBattleEndPanel::OnLeave() {
 // The same battle goes on, with whoever has time left.
 void HeroTrialBattleEndPanel::OnGoOn() {
     if (FightWnd::Instance()) FightWnd::Instance()->OpenHeroContainer();
-    BattleManager::Instance().heroTrialIntegral = 0;
+    HeroTrialManager::Instance().heroTrialIntegral = 0;
     End();
 }
 

@@ -5,6 +5,7 @@
 
 #include "battle/battle_manager.h"
 #include "battle/hooks.h"
+#include "battle/ui/drops/show_gold_manager.h"
 #include "campaign/hero_trial/hero_trial_battle_end_panel.h"
 #include "config/global_config.h"
 #include "config/load_table.h"
@@ -130,10 +131,15 @@ void HeroTrialManager::Activate(int heroId, NetDelegate success) const {
 
 void HeroTrialManager::OnBattle() const { BattleManager::Instance().Enter(BattleType::PveHeroTrail); }
 
+// It counts at once: the battle may end before the points have flown to their counter.
+void HeroTrialManager::AddHeroTrialIntegral(int v, Vector3 position) {
+    heroTrialIntegral += float(v);
+    ShowGoldManager::Instance().CalculateHeroTrialIntegral(v, position);
+}
+
 void HeroTrialManager::SendBattleEnd() {
-    const BattleManager& battle = BattleManager::Instance();
     AskWithMask(NetProtocol::HERO_TRIAL_SUBMIT_BATTLE_RESULT,
-                {{"score", battle.heroTrialIntegral}, {"battleId", battle.battleId}},
+                {{"score", heroTrialIntegral}, {"battleId", BattleManager::Instance().battleId}},
                 Bind<&HeroTrialManager::OnBattleEnd>(this), Bind<&HeroTrialManager::OnBattleEndFail>(this));
 }
 

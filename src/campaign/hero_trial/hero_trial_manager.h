@@ -6,6 +6,7 @@
 #include <map>
 
 #include "campaign/weighted_rows.h"
+#include "engine/core/math.h"
 #include "foundation/base_manager.h"
 #include "foundation/singleton_manager.h"
 #include "foundation/system_delegate.h"
@@ -60,7 +61,10 @@ class HeroTrialManager : public ISingletonManager<HeroTrialManager>, public IBas
     void LoadRanks(NetDelegate success = nullptr) const;
     const HeroTrialPlaces& Places() const { return places_; }
     void Activate(int heroId, NetDelegate success) const;
+    // The fight, and the score that it has brought so far.
     void OnBattle() const;
+    float heroTrialIntegral = 0;
+    void AddHeroTrialIntegral(int v, Vector3 position);
     void SendBattleEnd();
 
   private:

@@ -4,7 +4,6 @@
 
 #include "battle/battle_manager.h"
 #include "battle/hooks.h"
-#include "battle/modes/mode_hooks.h"
 #include "battle/units/hero_units.h"
 #include "campaign/story/story_manager.h"
 #include "engine/core/test_data_folder.h"

@@ -12,7 +12,7 @@ class ActionAloneParabolaSkill : public ShellAction {
 
     bool Fly(float deltaTime) override { return arc_.Fly(deltaTime); }
     Vector3 LandingPoint() override { return end_; }
-    // The second blow names him twice, the third three times: each counts more than the last.
+    // The second blow names the target twice, the third three times: each counts more than the last.
     void Fire() override {
         const Gpids target = Target();
         struck_.insert(struck_.end(), target.begin(), target.end());

@@ -26,7 +26,7 @@ class ChargeAction : public ActionBase {
     virtual bool IsOver() const = 0;
 
   private:
-    const float reach_, period_;  // how far ahead he strikes, and how often
+    const float reach_, period_;  // how far ahead the caster strikes, and how often
     float untilTest_ = 0;
     Gpids struck_;
 };
@@ -46,7 +46,7 @@ class ActionLineHeroMoveSkill : public ChargeAction {
 };
 REGISTER_ACTION(ActionLineHeroMoveSkill, SkillDamageType::LINE_HERO_MOVE);
 
-// Where he looks, for as long as his movement goes on.
+// Where the caster looks, for as long as his movement goes on.
 class ActionDirHeroMoveSkill : public ChargeAction {
   public:
     ActionDirHeroMoveSkill() : ChargeAction(1, 0.1f) {}

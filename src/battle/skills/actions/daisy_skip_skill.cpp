@@ -24,7 +24,7 @@ class ActionDaisySkipSkill : public ActionBase {
         SetEnd();
     }
 
-    // It may come down on the same one, but not if that one is alone.
+    // The shell may come down on the same monster, but not if that one is alone.
     bool Leap() {
         const Gpids near =
             CalculateManager::CalculateRoundessEnemy(skillTargetType, object0->Position(), MoveSpeed(2));

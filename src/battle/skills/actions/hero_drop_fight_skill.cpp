@@ -12,7 +12,7 @@ class ActionHeroDropFightSkill : public ActionBase {
     }
 
     void Update(float deltaTime) override {
-        constexpr float slam = 0.8f;  // seconds before he goes home
+        constexpr float slam = 0.8f;  // seconds before the caster goes home
         untilHome_ -= deltaTime;
         if (!object0->IsActiveSelf()) {
             if (untilHome_ > slam) return;

@@ -23,7 +23,7 @@ class ActionHeroOnrushSkill : public PulseAction {
     void Dash(float deltaTime) {
         MoveCaster(Caster().Position());
         hasArrived_ = FlyTo(Caster(), TargetPoint(), Speed() * deltaTime);
-        // He stays upright.
+        // The caster stays upright.
         Caster().LookAt({TargetPoint().x, Caster().Position().y, TargetPoint().z});
         if (!hasArrived_) return;
         object0->SetParent(nullptr, true);

@@ -17,7 +17,7 @@ class ActionRoundnessSlerpBulletSkill : public BulletAction {
         start_ = HangPoint().Position();
     }
 
-    // Over once none is on its way, also when others were still to come.
+    // The skill is over once no shot is on its way, also when others were still to come.
     void Update(float deltaTime) override {
         BulletAction::Update(deltaTime);
         const auto flies = [](const Bullet& bullet) { return bullet.age > 0; };

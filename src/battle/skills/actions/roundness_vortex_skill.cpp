@@ -20,7 +20,7 @@ class ActionRoundnessVortexSkill : public PulseAction {
             sinceLook_ = 0;
             Look();
         }
-        if (BattleMode::Current().HasStandingBoss()) return;  // he wouldn't walk back
+        if (BattleMode::Current().HasStandingBoss()) return;  // the boss wouldn't walk back
         for (const auto& agent : caught_) {
             if (!CalculateManager::HaveThisAgent(agent.Get()) || !agent->obj) continue;
             agent->obj->SetPosition(

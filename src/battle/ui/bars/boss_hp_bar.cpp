@@ -5,7 +5,6 @@
 #include "battle/battle_manager.h"
 #include "battle/calculate/calculate_manager.h"
 #include "battle/modes/battle_mode.h"
-#include "battle/modes/mode_hooks.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "foundation/qz_msg_dispatcher.h"
@@ -20,11 +19,9 @@ REGISTER_COMPONENT(BossHpBar);
 
 namespace {
 
-bool IsWorldBoss() { return BattleManager::Instance().battleType == BattleType::PveWorldBoss; }
-
-float HpOfLayer() {
+float HpOfLayer(const Agents& boss) {
     const GlobalConfig& settings = GlobalConfig::Instance();
-    const bool isLarge = IsWorldBoss() || BattleMode::Current().HasStandingBoss();
+    const bool isLarge = boss.isWorldBoss || BattleMode::Current().HasStandingBoss();
     return isLarge ? settings.worldBoosHpBarLimit : settings.boosHpBarLimit;
 }
 
@@ -54,15 +51,16 @@ void BossHpBar::OnCreate() {
 
 void BossHpBar::Init(Agents& agent) {
     agent_ = &agent;
-    harmValueLab->Owner()->SetActive(IsWorldBoss());
-    harmValue_ = IsWorldBoss() ? HarmSoFar() : 0;
+    harmValueLab->Owner()->SetActive(agent.isWorldBoss);
+    harmValue_ = agent.isWorldBoss ? HarmSoFar() : 0;
     ShowHarm();
     const std::string name = LanguageTool::GetText(agent.name);
-    bossName->SetText(IsWorldBoss() ? FormatText("{0}.Lv{1}", name, modeHooks.worldBoss.level()) : name);
+    const int level = BattleMode::Current().BossLevel();
+    bossName->SetText(level > 0 ? FormatText("{0}.Lv{1}", name, level) : name);
     SetMaxHp(0);
 }
 
-void BossHpBar::SetMaxHp(float) { layers->Init(agent_->GetMaxHp(), HpOfLayer(), agent_->curHp); }
+void BossHpBar::SetMaxHp(float) { layers->Init(agent_->GetMaxHp(), HpOfLayer(*agent_), agent_->curHp); }
 
 void BossHpBar::UpdateHpBar() {
     if (!CalculateManager::HaveThisAgent(agent_.Get())) return Owner()->Destroy();

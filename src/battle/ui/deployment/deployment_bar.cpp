@@ -8,7 +8,6 @@
 #include "battle/hooks.h"
 #include "battle/map/game_mgr.h"
 #include "battle/map/tower_bottom.h"
-#include "battle/modes/mode_hooks.h"
 #include "battle/ui/deployment/field_lift.h"
 #include "battle/ui/deployment/fight_hero_icon.h"
 #include "battle/ui/modes/mode_view.h"
@@ -35,7 +34,28 @@ namespace {
 constexpr Vector3 below{0, -180, 0};
 constexpr float barHeight = 122;
 
-// The first who may fight, after one of those who may not: he tells why the bar doesn't begin at its start.
+std::shared_ptr<AgentHero> UnitOf(const HeroInfo& hero) {
+    return hero.isAssist ? BattleManager::Instance().assistHeroAgent() : HeroUnits::Of(hero.heroId);
+}
+
+// Whom the player can place: the one who is lent, and then his own, the strongest first.
+std::vector<const HeroInfo*> HeroesOffField() {
+    std::vector<const HeroInfo*> heroes;
+    for (const auto& [id, hero] : HeroManager::Instance().GetHeroInfo()) {
+        if (ModeView::Current().IsOffered(id)) heroes.push_back(&hero);
+    }
+    std::ranges::stable_sort(
+        heroes, [](const HeroInfo* a, const HeroInfo* b) { return DeploymentBar::CompareTo(*a, *b); });
+    if (const HeroInfo* lent = BattleManager::Instance().assistHero()) heroes.insert(heroes.begin(), lent);
+    std::erase_if(heroes, [](const HeroInfo* hero) {
+        const auto unit = UnitOf(*hero);
+        return !unit || unit->isBattle || battleHooks.isHiddenByGuide(hero->heroId);
+    });
+    return heroes;
+}
+
+// The first hero who may fight, after one of those who may not: that one tells why the bar doesn't begin at
+// its start.
 int PlaceToOpenAt(const std::vector<const HeroInfo*>& heroes) {
     const auto first = std::ranges::find_if(
         heroes, [](const HeroInfo* hero) { return ModeView::Current().Ban(hero->heroId).empty(); });
@@ -70,31 +90,11 @@ void DeploymentBar::ShowCount(int heroes, int most) {
 }
 
 void DeploymentBar::InitHeros() {
-    const BattleManager& battle = BattleManager::Instance();
     const bool isNew = !cells_;
     if (isNew) cells_ = ObjectPool::Create(&*preIconObj);
     const float scrolled = scrollView->DragAmount().x;
-    cells_->RecycleItems();
-
-    std::vector<const HeroInfo*> heroes;
-    for (const auto& [id, hero] : HeroManager::Instance().GetHeroInfo()) {
-        const auto unit = HeroUnits::Of(id);
-        if (unit && !unit->isBattle && ModeView::Current().IsOffered(id)) heroes.push_back(&hero);
-    }
-    std::stable_sort(heroes.begin(), heroes.end(),
-                     [](const HeroInfo* a, const HeroInfo* b) { return CompareTo(*a, *b); });
-    if (battle.assistHero && !battle.assistHeroAgent->isBattle)
-        heroes.insert(heroes.begin(), &*battle.assistHero);
-
-    for (const HeroInfo* hero : heroes) {
-        const bool isStory = battle.battleType == BattleType::PveInstance;
-        if (isStory && battleHooks.isHiddenByGuide(hero->heroId)) continue;
-        const auto unit = hero->isAssist ? battle.assistHeroAgent : HeroUnits::Of(hero->heroId);
-        SceneObject* cell = cells_->GetItem(grid->Owner());
-        cell->SetName(unit->name);
-        cell->Get<FightHeroIcon>()->Init(unit, Bind(this, [this](SceneObject* item) { OnSelected(item); }));
-    }
-    grid->Reposition();
+    const std::vector<const HeroInfo*> heroes = HeroesOffField();
+    FillCells(heroes);
     FitGround(int(heroes.size()));
     DropMarks::LightBases(!heroes.empty() && ModeView::Current().HasRoom());
     if (isNew) {
@@ -109,6 +109,17 @@ void DeploymentBar::InitHeros() {
     QZMsgDispatcher::FireMsg(SceneEvent::ON_HERO_EMBATTLE);
 }
 
+void DeploymentBar::FillCells(const std::vector<const HeroInfo*>& heroes) {
+    cells_->RecycleItems();
+    for (const HeroInfo* hero : heroes) {
+        const auto unit = UnitOf(*hero);
+        SceneObject* cell = cells_->GetItem(grid->Owner());
+        cell->SetName(unit->name);
+        cell->Get<FightHeroIcon>()->Init(unit, Bind(this, [this](SceneObject* item) { OnSelected(item); }));
+    }
+    grid->Reposition();
+}
+
 void DeploymentBar::FitGround(int heroes) {
     constexpr int least = 4, most = 10;
     constexpr float left = 20, rim = 40;
@@ -121,8 +132,8 @@ void DeploymentBar::FitGround(int heroes) {
 bool DeploymentBar::CompareTo(const HeroInfo& a, const HeroInfo& b) {
     auto rank = [](const HeroInfo& hero) {
         const int quality = GameUtil::GetHeroQualityNum(hero.heroId);
-        if (BattleManager::Instance().battleType == BattleType::PveHeroTrail) {
-            return std::tuple(std::int64_t{modeHooks.heroTrial.restTime(hero.heroId)}, quality, 0, 0);
+        if (const auto time = BattleMode::Current().TimeOf(hero.heroId)) {
+            return std::tuple(std::int64_t{*time}, quality, 0, 0);
         }
         return std::tuple(hero.battleSword, quality, hero.level, hero.heroId);
     };
@@ -146,7 +157,7 @@ void DeploymentBar::Lift(SceneObject* item, TowerBottom* from) {
     FightWnd& window = *FightWnd::Instance();
     // The fight doesn't start by itself while somebody is in the air.
     window.autoBattleNextLab->Stop();
-    // Nor does the bar come back, which would show him, too.
+    // Nor does the bar come back: it would show the hero in the air, too.
     FrameTimer::Remove(Owner(), Bind<&DeploymentBar::InitHeros>(this));
     drag_.InitItem(item, from, Bind<&FightWnd::OpenHeroContainer>(&window));
     TweenPosition::Begin(bar, 0.15f, below).curve = "in";

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <vector>
 
 #include "battle/ui/deployment/fight_creat_hero_control.h"
 #include "engine/ui/widgets.h"
@@ -46,6 +47,7 @@ class DeploymentBar : public Component {
 
   private:
     void InitHeros();
+    void FillCells(const std::vector<const HeroInfo*>& heroes);
     void RaiseField();
     void Lift(SceneObject* item, TowerBottom* from);
     void FitGround(int heroes);

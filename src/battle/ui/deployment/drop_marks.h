@@ -16,7 +16,7 @@ class DropMarks {
     // The reach goes with the pointer, and rests on a base that is below it.
     void Follow();
 
-    // Those that can be taken shine, and the chosen one more than they.
+    // Bases that can be taken shine, and the chosen one more than they.
     static void LightBases(bool canBeTaken, const TowerBottom* chosen = nullptr);
 
     // None when there is no base.

@@ -5,7 +5,6 @@
 #include "battle/map/game_mgr.h"
 #include "battle/map/map_manger.h"
 #include "battle/map/tower_bottom.h"
-#include "battle/modes/mode_hooks.h"
 #include "battle/ui/deployment/deployment_bar.h"
 #include "battle/ui/deployment/fight_hero_icon.h"
 #include "battle/ui/modes/mode_view.h"
@@ -26,7 +25,7 @@ AgentHeroController* ControllerOf(const SceneObject* hero) {
     return hero ? hero->Get<AgentHeroController>() : nullptr;
 }
 
-// He comes down with a little bounce.
+// The hero comes down with a little bounce.
 void Land(SceneObject* hero) {
     const Vector3 size = hero->LocalScale();
     hero->SetLocalScale(size * Vector3(1.3f, 0.75f, 1));
@@ -36,9 +35,10 @@ void Land(SceneObject* hero) {
 
 // Heroes whose anger is kept from one battle to the next.
 void SetStartAnger(Agents& agent, const TowerBottom& base) {
-    if (!BattleMode::Current().KeepsAnger()) return;
+    const BattleMode& mode = BattleMode::Current();
+    if (!mode.KeepsAnger()) return;
     auto& hero = dynamic_cast<AgentHero&>(agent);
-    if (modeHooks.endless.isFirstToday()) {
+    if (mode.BeginsWithFullAnger()) {
         hero.SetStartBattleAnger(base.towerBottomId, true, 0);
     } else {
         hero.InitAnger(float(base.pveEndlessAnger));

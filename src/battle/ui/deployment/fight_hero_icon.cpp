@@ -1,7 +1,6 @@
 #include "battle/ui/deployment/fight_hero_icon.h"
 
 #include "battle/battle_manager.h"
-#include "battle/modes/mode_hooks.h"
 #include "battle/ui/modes/mode_view.h"
 #include "config/language_tool.h"
 #include "engine/stage/camera.h"
@@ -34,24 +33,22 @@ void FightHeroIcon::Init(std::shared_ptr<Agents> newAgent, SystemDelegate::GoDel
     iconObj->SetActive(true);
     modelPos->DestroyChildren();
 
-    const auto& lent = BattleManager::Instance().assistHero;
-    const HeroInfo* hero =
-        agent->isAssist && lent ? &*lent : HeroManager::Instance().GetHeroInfoById(agent->id);
+    const HeroInfo* lent = agent->isAssist ? BattleManager::Instance().assistHero() : nullptr;
+    const HeroInfo* hero = lent ? lent : HeroManager::Instance().GetHeroInfoById(agent->id);
     assistIcon->SetActive(agent->isAssist);
     icon->SetSprite(agent->icon);
     qualityIcon->SetSprite("icon_" + GameUtil::GetHeroQuality(agent->id));
     damageTypeIcon->SetSprite(GetDamageTypeIcon(agent->damageType));
 
-    // There a chapter's condition may be about camps.
-    const bool isStar = BattleManager::Instance().battleType == BattleType::PveStarBattlefieldInstance;
     const HeroEntity* row = HeroManager::Instance().GetHeroConfigById(agent->id);
-    campTypeLab->SetText(isStar && row ? GameUtil::GetHeroCampName(row->Camp()) : "");
+    const bool hasCamp = row && ModeView::Current().ShowsCamps();
+    campTypeLab->SetText(hasCamp ? GameUtil::GetHeroCampName(row->Camp()) : "");
 
-    const bool isTrial = BattleManager::Instance().battleType == BattleType::PveHeroTrail;
-    timeBg->SetActive(isTrial);
-    if (isTrial) timeLab->SetText(FormatText("{0}s", modeHooks.heroTrial.restTime(agent->id)));
-    // In the trial all fight at their best.
-    ShowGrowth(hero && !isTrial ? *hero : HeroInfo());
+    const std::optional<int> time = BattleMode::Current().TimeOf(agent->id);
+    timeBg->SetActive(time.has_value());
+    if (time) timeLab->SetText(FormatText("{0}s", *time));
+    const bool isAtBest = BattleMode::Current().HasHighestSkills();
+    ShowGrowth(hero && !isAtBest ? *hero : HeroInfo());
     ShowBan();
 }
 

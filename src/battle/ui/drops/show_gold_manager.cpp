@@ -2,10 +2,9 @@
 
 #include <cmath>
 
-#include "battle/battle_manager.h"
+#include "battle/battle_constants.h"
 #include "battle/calculate/calculate_manager.h"
-#include "battle/resources/pve_resources.h"
-#include "battle/ui/view_hooks.h"
+#include "battle/modes/battle_mode.h"
 #include "battle/ui/window/fight_wnd.h"
 #include "engine/stage/camera.h"
 #include "engine/stage/screen.h"
@@ -19,35 +18,27 @@ template class ISingletonManager<ShowGoldManager>;
 
 namespace {
 
-const char* FlyingObject() {
-    const bool isScore = BattleManager::Instance().battleType == BattleType::PveHeroTrail;
-    return isScore ? ConstantPrefab::integral : ConstantPrefab::gold;
-}
-
 void GoldMoveCallBack(int score) {
     if (const auto& window = FightWnd::Instance()) window->goldItem->SetTrialGlodNum(score);
 }
 
 }  // namespace
 
-void ShowGoldManager::Prepare() { PveResources::AsyncInstantiate(FlyingObject(), 20); }
-
 void ShowGoldManager::CalculateTrialHurtGold(float damage, Vector3 position) {
-    if (BattleManager::Instance().battleType != BattleType::TrialStory) return;
-    const float worth = battleViewHooks.trialStory.meanHp();
-    if (worth <= 0) return;
+    const BattleMode::Coin coin = BattleMode::Current().DroppedCoin();
+    if (coin.damage <= 0) return;
     curTrailHurtValue_ += damage;
-    const int coins = int(curTrailHurtValue_ / worth);
-    curTrailHurtValue_ = std::fmod(curTrailHurtValue_, worth);
-    const int gold = int(battleViewHooks.trialStory.meanGold());
+    const int coins = int(curTrailHurtValue_ / coin.damage);
+    curTrailHurtValue_ = std::fmod(curTrailHurtValue_, coin.damage);
+    const int gold = int(coin.worth);
     for (int i = 0; i < coins; ++i) {
         allTrailHurtGold += gold;
-        AddGold({position, i, gold});
+        AddGold({position, i, gold, ConstantPrefab::gold});
     }
 }
 
 void ShowGoldManager::CalculateHeroTrialIntegral(int integral, Vector3 position) {
-    AddGold({position, 0, integral});
+    AddGold({position, 0, integral, ConstantPrefab::integral});
 }
 
 void ShowGoldManager::AddGold(const GoldEntity& gold) {
@@ -68,7 +59,7 @@ void ShowGoldManager::CreatGold() {
 }
 
 void ShowGoldManager::InstantiateObj(const GoldEntity& gold) {
-    SceneObject* object = CalculateManager::LoadEntity(FlyingObject(), gold.startPos);
+    SceneObject* object = CalculateManager::LoadEntity(gold.object, gold.startPos);
     if (!object) return GoldMoveCallBack(gold.score);
     auto* flight = object->GetOrAdd<ObjMove>();
     flight->obj = object;

@@ -16,8 +16,6 @@ class ShowGoldManager : public ISingletonManager<ShowGoldManager> {
   public:
     int allTrailHurtGold = 0;  // dropped in this battle
 
-    // Makes some of what will fly, before it is needed.
-    static void Prepare();
     void CalculateTrialHurtGold(float damage, Vector3 position);
     void CalculateHeroTrialIntegral(int integral, Vector3 position);
     void Clear();
@@ -27,6 +25,7 @@ class ShowGoldManager : public ISingletonManager<ShowGoldManager> {
         Vector3 startPos;
         int index;  // among those of one drop
         int score;
+        const char* object;  // that flies
     };
 
     void AddGold(const GoldEntity& gold);

@@ -1,31 +1,17 @@
 // What the server hears of a line-up and of a start, and what the player may place.
-#include "battle/battle_test.h"
+#include "battle/modes/fought_battles_test.h"
 #include "battle/ui/modes/mode_view.h"
-#include "battle/ui/view_hooks.h"
-#include "chaotic_realm_wave_entity.pb.h"
+#include "campaign/checkpoint/random_checkpoint_manager.h"
+#include "campaign/hero_trial/hero_trial_manager.h"
 #include "config/language_manager.h"
 #include "config/vorn_data_config_manager.h"
-#include "foundation/json_utility.h"
-#include "hero_trial_wave_entity.pb.h"
-#include "star_chapter_wave_entity.pb.h"
-#include "story_chapter_wave_entity.pb.h"
-#include "trial_story_wave_entity.pb.h"
+#include "game_config_chapter.pb.h"
+#include "game_config_hero_trial_wave.pb.h"
 
 namespace lordward {
 namespace {
 
-struct ModeViewsTest : Arena {
-    ModeViewsTest() {
-        modeHooks.story.wave = [] { return TestRow<StoryChapterWaveEntity>("id: 4 parentId: 2103"); };
-        modeHooks.chaos.wave = [] { return TestRow<ChaoticRealmWaveEntity>("id: 3 parentId: 1101"); };
-        modeHooks.trialStory.wave = [] { return TestRow<TrialStoryWaveEntity>("type: 2 level: 5"); };
-        modeHooks.heroTrial.wave = [] { return TestRow<HeroTrialWaveEntity>("battleNum: 1"); };
-        modeHooks.starBattlefield.wave = [] { return TestRow<StarChapterWaveEntity>("id: 3 chapterId: 7"); };
-        modeHooks.purgatory.parentId = [] { return 12; };
-        modeHooks.wildBoss.id = [] { return std::string("b-1"); };
-        battleViewHooks.randomCheckpointCost = [] { return 8; };
-    }
-
+struct ModeViewsTest : FoughtBattles {
     static std::string TextOf(const std::optional<ModeView::Request>& request) {
         return request ? std::to_string(request->code) + JsonUtility::ToString(request->fields) : "";
     }
@@ -37,8 +23,8 @@ TEST_F(ModeViewsTest, TheServerHearsOfLineUpAndStart) {
         const char *lineUp, *start;
     };
     const Case cases[] = {
-        {BattleType::PveInstance, R"(20804{"id":4,"parentId":2103,"team":[0,7]})",
-         R"(20801{"id":4,"parentId":2103})"},
+        {BattleType::PveInstance, R"(20804{"id":3,"parentId":1101,"team":[0,7]})",
+         R"(20801{"id":3,"parentId":1101})"},
         {BattleType::PveEndless, R"(22701{"heroIds":[0,7]})", "22707{}"},
         {BattleType::Purgatory, "", R"(23300{"id":12,"team":[0,7]})"},
         {BattleType::TrialStory, R"(23603{"type":2,"level":5,"team":[0,7]})", R"(23600{"type":2,"level":5})"},
@@ -51,6 +37,7 @@ TEST_F(ModeViewsTest, TheServerHearsOfLineUpAndStart) {
          R"(24871{"id":3,"parentId":1101})"},
         {BattleType::PveStarBattlefieldInstance, R"(26301{"teamInfo":[0,7]})", "26302{}"},
     };
+    RandomCheckpointManager::Instance().BattleCostNum = 8;
     const JsonValue team = JsonValue::Array().Add(0).Add(7);
     for (const Case& test : cases) {
         battle.battleType = test.battleType;
@@ -65,6 +52,8 @@ TEST_F(ModeViewsTest, ATitleCountsTheChaptersOfAllMaps) {
     texts.SetLanguage("_en");
     texts.Init();
     battle.battleType = BattleType::PveInstance;
+    StoryManager::Instance().battleStoryChapterWaveEntity =
+        TestRow<StoryChapterWaveEntity>("id: 4 parentId: 2103");
     EXPECT_EQ(ModeView::Current().Title(), "13-4 ");
     texts.SetLanguage("_zh");
     texts.Clear();
@@ -72,8 +61,13 @@ TEST_F(ModeViewsTest, ATitleCountsTheChaptersOfAllMaps) {
 
 TEST_F(ModeViewsTest, SomeHeroesMayNotStand) {
     constexpr int ofCampThree = 70003, ofCampTwo = 70002;
+    SetTable<GameConfigChapter>("root { chapterId: 1 level: 1 id: 1 requireCamps: 3 }");
+    SetTable<GameConfigHeroTrialWave>("root { id: 1 battleNum: 1 }");
+    StoryManager::Instance().Init();
+    HeroTrialManager::Instance().Init();
+    StoryManager::Instance().battleStoryChapterWaveEntity =
+        TestRow<StoryChapterWaveEntity>("id: 3 parentId: 1101");
     Begin(BattleType::PveInstance);
-    battleViewHooks.story.bannedCamps = [](int) { return std::vector{3}; };
     EXPECT_FALSE(ModeView::Current().MayPlace(ofCampThree, 0));
     EXPECT_TRUE(ModeView::Current().MayPlace(ofCampTwo, 0));
 

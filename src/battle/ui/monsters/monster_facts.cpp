@@ -1,60 +1,47 @@
 #include "battle/ui/monsters/monster_facts.h"
 
+#include <algorithm>
+
 #include "base_entity.pb.h"
-#include "battle/battle_manager.h"
-#include "battle/modes/mode_hooks.h"
 #include "battle/waves/monster_manager.h"
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
 #include "monster_entity.pb.h"
-#include "society_boss_entity.pb.h"
-#include "wild_boss_entity.pb.h"
-#include "world_boss_entity.pb.h"
+#include "story_chapter_wave_round_entity.pb.h"
 
 namespace lordward {
-namespace {
 
-template <class Row>
-MonsterFacts FactsOf(const Row& row) {
-    MonsterFacts facts{.modelId = row.ModelId(), .nameKey = row.Name()};
-    if (row.PhysicalNeutValue() > 0) {
+MonsterFacts MonsterFacts::Make(int modelId, std::string nameKey, float physicalNeut, float magicNeut,
+                                std::string harm) {
+    MonsterFacts facts{.modelId = modelId, .nameKey = std::move(nameKey), .harm = std::move(harm)};
+    if (physicalNeut > 0) {
         facts.armour = "ty_wufang";
         facts.armourName = LanguageTool::GetText("physical_damage_reduce");
-    } else if (row.MagicNeutValue() > 0) {
+    } else if (magicNeut > 0) {
         facts.armour = "ty_mofang";
         facts.armourName = LanguageTool::GetText("magic_damage_reduce");
     }
     return facts;
 }
 
-}  // namespace
-
 std::optional<MonsterFacts> MonsterFacts::Of(int monsterId) {
-    if (const MonsterEntity* row = MonsterManager::Instance().GetMonsterConfigById(monsterId)) {
-        MonsterFacts facts = FactsOf(*row);
-        for (const auto& prop : row->BaseBattleProp()) {
-            if (prop.Attr() != BaseEntity::Attack) continue;
-            facts.harm = LanguageTool::GetText("to_hurt", prop.Value());
-            break;
-        }
-        return facts;
-    }
-    const WorldBossEntity* boss = modeHooks.worldBoss.boss();
-    if (!boss || boss->Id() != monsterId) return std::nullopt;
-    MonsterFacts facts = FactsOf(*boss);
-    facts.harm = LanguageTool::GetText("to_hurt", boss->Attack());
-    return facts;
+    const MonsterEntity* row = MonsterManager::Instance().GetMonsterConfigById(monsterId);
+    if (!row) return std::nullopt;
+    const auto& props = row->BaseBattleProp();
+    const auto attack =
+        std::ranges::find(props, BaseEntity::Attack, [](const auto& prop) { return prop.Attr(); });
+    return OfRow(*row, attack == props.end() ? "" : LanguageTool::GetText("to_hurt", attack->Value()));
 }
 
-MonsterFacts MonsterFacts::OfBoss() {
-    MonsterFacts facts;
-    const int type = BattleManager::Instance().battleType;
-    const SocietyBossEntity* guildBoss = modeHooks.guildBoss.boss();
-    const WildBossEntity* wildBoss = modeHooks.wildBoss.boss();
-    if (type == BattleType::PveGuildInstance && guildBoss) facts = FactsOf(*guildBoss);
-    if (type == BattleType::PveWildBoss && wildBoss) facts = FactsOf(*wildBoss);
-    facts.harm = LanguageTool::GetText("boss_harm_tip");
-    return facts;
+std::vector<MonsterFacts> MonsterFacts::Of(const BattleLayout::Rounds& rounds) {
+    std::vector<MonsterFacts> monsters;
+    for (const StoryChapterWaveRoundEntity* round : rounds) {
+        const auto facts = Of(round->MonsterId());
+        const bool isNew =
+            facts && std::ranges::find(monsters, facts->modelId, &MonsterFacts::modelId) == monsters.end();
+        if (isNew) monsters.push_back(*facts);
+    }
+    return monsters;
 }
 
 std::string MonsterFacts::Picture() const { return FormatText("monster_{0}", modelId); }

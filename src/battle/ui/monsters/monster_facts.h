@@ -2,6 +2,9 @@
 
 #include <optional>
 #include <string>
+#include <vector>
+
+#include "battle/modes/battle_layout.h"
 
 namespace lordward {
 
@@ -13,13 +16,22 @@ struct MonsterFacts {
     std::string armourName;  // the word that shows in battle when it helps
     std::string harm;        // what it does to the lord
 
-    // A monster of the battle by its number, or the world boss; none for an unknown one.
+    // None for an unknown monster.
     static std::optional<MonsterFacts> Of(int monsterId);
-    // The guild or wild boss of the battle.
-    static MonsterFacts OfBoss();
+    // Of all that come in some rounds, one for each look.
+    static std::vector<MonsterFacts> Of(const BattleLayout::Rounds& rounds);
+    template <class Row>
+    static MonsterFacts OfRow(const Row& row, std::string harm) {
+        return Make(row.ModelId(), row.Name(), row.PhysicalNeutValue(), row.MagicNeutValue(),
+                    std::move(harm));
+    }
 
     std::string Picture() const;
     std::string Description() const;
+
+  private:
+    static MonsterFacts Make(int modelId, std::string nameKey, float physicalNeut, float magicNeut,
+                             std::string harm);
 };
 
 }  // namespace lordward

@@ -1,12 +1,10 @@
 #pragma once
 
-#include "battle/modes/battle_layout.h"
+#include "battle/ui/monsters/monster_facts.h"
 #include "engine/ui/widgets.h"
 #include "ui/panels/ui_component.h"
 
 namespace lordward {
-
-struct MonsterFacts;
 
 // The monsters of a battle, one for each look.
 class MonsterInfoCtrl : public UIComponent {
@@ -17,12 +15,7 @@ class MonsterInfoCtrl : public UIComponent {
     Ref<SceneObject> preItem;
     FIELDS(UIComponent, grid, preItem)
 
-    static MonsterInfoCtrl* Create(const BattleLayout::Rounds& rounds);
-    // The guild or wild boss alone.
-    static MonsterInfoCtrl* Create();
-
-  private:
-    void Add(const MonsterFacts& facts);
+    static MonsterInfoCtrl* Create(const std::vector<MonsterFacts>& monsters);
 };
 
 class MonsterItemInfoCtrl : public Component {

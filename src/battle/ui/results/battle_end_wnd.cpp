@@ -4,7 +4,6 @@
 #include "battle/ui/modes/mode_view.h"
 #include "battle/ui/view_hooks.h"
 #include "battle/ui/window/fight_wnd.h"
-#include "battle/waves/monster_manager.h"
 #include "engine/core/handlers.h"
 #include "engine/ui/touch.h"
 #include "player/player_info.h"
@@ -20,19 +19,6 @@ REGISTER_HANDLER(BattleEndWnd, QuitGame);
 REGISTER_HANDLER(BattleEndWnd, RestartGame);
 REGISTER_HANDLER(BattleEndWnd, OnNext);
 REGISTER_HANDLER(BattleEndWnd, OnLikeEmbattle);
-
-namespace {
-
-// The tutorial wants the player to go straight on from the third battle to the fourth, if there is one.
-bool IsHeldByGuide() {
-    constexpr int third = 110103, fourth = 110104;
-    const StoryViewHooks& story = battleViewHooks.story;
-    return BattleManager::Instance().battleType == BattleType::PveInstance && battleViewHooks.isGuideOn() &&
-           MonsterManager::Instance().GetChapWaveConfigById("4_1101") && story.isPassed(third) &&
-           !story.isPassed(fourth);
-}
-
-}  // namespace
 
 void BattleEndWnd::Show(bool isWin, const JsonValue& data) {
     UIComponent::Create<BattleEndWnd>(PATH)->BattleEnd(isWin, data);
@@ -76,10 +62,10 @@ void BattleEndWnd::Play() {
     if (winWnd->Owner()->IsActive()) winWnd->Play();
 }
 
-void BattleEndWnd::OnLikeEmbattle() { battleViewHooks.openLineUpAdvice(); }
+void BattleEndWnd::OnLikeEmbattle() { ModeView::Current().OpenLineUpAdvice(); }
 
 void BattleEndWnd::QuitGame() {
-    if (IsClosed() || (winWnd->Owner()->IsActive() && IsHeldByGuide())) return;
+    if (IsClosed() || (winWnd->Owner()->IsActive() && ModeView::Current().MustGoOn())) return;
     CloseAll();
     Announce(SceneEvent::BATTLE_FINISH_ENTER);
     BattleManager::Instance().OnQuitGame();

@@ -2,18 +2,13 @@
 
 #include <ranges>
 
-#include "battle/battle_manager.h"
-#include "battle/modes/mode_hooks.h"
+#include "battle/ui/modes/mode_view.h"
 #include "battle/ui/results/battle_end_wnd.h"
-#include "battle/ui/view_hooks.h"
 #include "engine/core/handlers.h"
 #include "foundation/json_value.h"
 #include "heroes/hero_manager.h"
-#include "items/knapsack_manager.h"
 #include "items/knapsack_type.h"
-#include "player/player_info.h"
 #include "player/player_manager.h"
-#include "story_chapter_wave_entity.pb.h"
 #include "ui/items/item_cell.h"
 #include "ui/scenes/kx_scene_manager.h"
 
@@ -26,26 +21,11 @@ REGISTER_HANDLER(BattleLoseWnd, OnIntensifyEquip);
 REGISTER_HANDLER(BattleLoseWnd, OnIntensifyTalent);
 REGISTER_HANDLER(BattleLoseWnd, OnRolePromote);
 
-namespace {
-
-// The tutorial's first battles have to be won, by whoever can pay for another try.
-bool IsFirstBattles() {
-    constexpr int lastLevel = 9, firstFreeWave = 110301;
-    const StoryChapterWaveEntity* wave = modeHooks.story.wave();
-    return BattleManager::Instance().battleType == BattleType::PveInstance && wave &&
-           wave->ParentId() % 1000 / 100 == 1 && PlayerInfo::Instance().Level <= lastLevel &&
-           battleViewHooks.isGuideOn() && !battleViewHooks.story.isOpen(firstFreeWave) &&
-           (!modeHooks.story.isCost(*wave) ||
-            KnapsackManager::Instance().IsCostEnough(wave->CostInfo(), false));
-}
-
-}  // namespace
-
 void BattleLoseWnd::Init(const JsonValue& data) {
-    quitLab->SetTextKey(IsFirstBattles() ? "restart" : "quit_battle");
+    const ModeView& mode = ModeView::Current();
+    quitLab->SetTextKey(mode.MustRepeat() ? "restart" : "quit_battle");
     intensifyTalentBtn->SetActive(PlayerManager::Instance().MainHeroHaveRed());
-    const bool hasGold =
-        BattleManager::Instance().battleType == BattleType::TrialStory && data.HasKey("coin");
+    const bool hasGold = data.HasKey("coin") && mode.CollectedTotal(data);
     trialGoldContainer->SetActive(hasGold);
     if (hasGold)
         ItemCell::Create(trialGoldContainer.Get(), KnapsackType::Coin, data.Get("coin").GetInt(), 0.75f);
@@ -53,7 +33,7 @@ void BattleLoseWnd::Init(const JsonValue& data) {
 
 void BattleLoseWnd::OnQuitGame() {
     auto* host = Owner()->GetAbove<BattleEndWnd>();
-    IsFirstBattles() ? host->RestartGame() : host->QuitGame();
+    ModeView::Current().MustRepeat() ? host->RestartGame() : host->QuitGame();
 }
 
 // Advice leads out of every battle: a new one would close the window that it opens.

@@ -5,7 +5,6 @@
 #include <vector>
 
 #include "battle/battle_manager.h"
-#include "battle/modes/battle_mode.h"
 #include "engine/core/checked.h"
 #include "foundation/text_format.h"
 
@@ -16,26 +15,13 @@ REGISTER_COMPONENT(BattleStatisticsItem);
 
 namespace {
 
-struct Dealt {
-    int heroId;
-    std::int64_t damage;
-    bool isAssist = false;
-};
+using Dealt = AgentManager::TopHero;
 
 std::vector<Dealt> DealtByHeroes() {
-    const BattleManager& battle = BattleManager::Instance();
-    std::vector<Dealt> heroes;
-    if (BattleMode::Current().HasStandingBoss()) {
-        for (const auto& [id, harm] : battle.societyBossHeroHarmDic)
-            heroes.push_back({id, std::llrint(harm)});
-    } else {
-        if (!battle.agentManager) throw MissingData("there is no battle to tell of");
-        for (const auto& hero : battle.agentManager->GetAgentList(AgentType::HERO)) {
-            heroes.push_back({hero->id, hero->heroHurtVaule, hero->isAssist});
-        }
-    }
-    std::stable_sort(heroes.begin(), heroes.end(),
-                     [](const Dealt& a, const Dealt& b) { return a.damage > b.damage; });
+    const auto& units = BattleManager::Instance().agentManager;
+    if (!units) throw MissingData("there is no battle to tell of");
+    std::vector<Dealt> heroes = units->DealtByHeroes();
+    std::ranges::stable_sort(heroes, std::greater(), &Dealt::heroHurtVaule);
     return heroes;
 }
 
@@ -44,26 +30,21 @@ std::vector<Dealt> DealtByHeroes() {
 void BattleStatisticsController::OnStart() {
     const std::vector<Dealt> heroes = DealtByHeroes();
     std::int64_t total = 0;
-    for (const Dealt& hero : heroes) total += hero.damage;
+    for (const Dealt& hero : heroes) total += hero.heroHurtVaule;
     battleValueLab->SetText(std::to_string(total));
     for (int row = 0; row < int(heroes.size()); ++row) {
         SceneObject* item = preBattleStaticsItem->Copy(grid->Owner());
         item->SetActive(true);
         const Dealt& hero = heroes[std::size_t(row)];
-        item->Get<BattleStatisticsItem>()->Init(hero.heroId, hero.isAssist, hero.damage, total, row);
+        item->Get<BattleStatisticsItem>()->Init(hero.heroId, hero.isAssist, hero.heroHurtVaule, total, row);
     }
     grid->Reposition();
 }
 
 void BattleStatisticsItem::Init(int heroId, bool isAssist, std::int64_t damage, std::int64_t total, int row) {
     constexpr float size = 0.6f;
-    const BattleManager& battle = BattleManager::Instance();
-    if (battle.assistHero && isAssist) {
-        heroItem->SetInfo(heroId, battle.assisHeroLv, battle.assistHeroGrade, battle.assistHeroStarLevel,
-                          size);
-    } else {
-        heroItem->Init(heroId, size);
-    }
+    const HeroInfo* lent = isAssist ? BattleManager::Instance().assistHero() : nullptr;
+    lent ? heroItem->Init(*lent, size) : heroItem->Init(heroId, size);
     const float share = total > 0 ? float(damage) / float(total) : 0;
     mvpObj->SetActive(row == 0);
     bgIcon->SetActive(row % 2 == 1);

@@ -87,13 +87,9 @@ void BattleWinWnd::ShowLevel() {
 void BattleWinWnd::ShowTopHero() {
     const BattleManager& battle = BattleManager::Instance();
     const AgentManager::TopHero top = battle.agentManager->GetTopKingAgent();
+    const HeroInfo* lent = top.isAssist ? battle.assistHero() : nullptr;
     topKingHero->Owner()->SetActive(top.heroId != 0);
-    if (battle.assistHero && top.isAssist) {
-        topKingHero->SetInfo(top.heroId, battle.assisHeroLv, battle.assistHeroGrade,
-                             battle.assistHeroStarLevel, 1);
-    } else {
-        topKingHero->Init(top.heroId, 1);
-    }
+    lent ? topKingHero->Init(*lent, 1) : topKingHero->Init(top.heroId, 1);
     topKingHeroHurtValue->SetText(std::to_string(top.heroHurtVaule));
 }
 
@@ -101,10 +97,7 @@ std::string BattleWinWnd::ModeText(const JsonValue& data) const {
     if (data.HasKey("totalFinishCount")) {
         return LanguageTool::GetText("rank_tip_lab", data.Get("totalFinishCount").ToString());
     }
-    if (data.HasKey("deltaScore") && BattleManager::Instance().battleType == BattleType::PveWildBoss) {
-        return LanguageTool::GetText("hero_trial_integral_lab") + " " + data.Get("deltaScore").ToString();
-    }
-    return ModeView::Current().GetResult().text;
+    return ModeView::Current().ResultText(data);
 }
 
 void BattleWinWnd::SetStar(int count) {

@@ -8,16 +8,11 @@
 #include "config/global_config.h"
 #include "engine/stage/box_collider.h"
 #include "foundation/clock_timer.h"
-#include "heroes/skill_manager.h"
 
 namespace lordward {
 
 void AssistHeroEntrance::Prepare(SceneObject* window) {
-    const BattleManager& battle = BattleManager::Instance();
-    if (battle.battleType != BattleType::PveInstance || !battle.instacneAssistHero ||
-        BattleManager::GetStoryWaveId() != SkillManager::helpBattle) {
-        return;
-    }
+    if (!BattleManager::Instance().instacneAssistHero) return;
     auto* entrance = window->GetOrAdd<AssistHeroEntrance>();
     constexpr float lightBefore = 4.5f;
     const float at = GlobalConfig::Instance().pveAssistHeroOpenTime;

@@ -26,9 +26,6 @@ void SetOn(Sprite& button, Label& text, bool isOn) {
     text.SetColor(isOn ? Rgb(0x4a2c05) : Rgb(0xf4f1e6));
 }
 
-bool IsEndless() { return BattleManager::Instance().battleType == BattleType::PveEndless; }
-int FastestStep() { return IsEndless() ? 4 : 2; }
-
 bool IsOpen(int function, bool tip) { return GotoFucManager::Instance().IsLevelFull(function, tip); }
 
 void SetLocked(Sprite& button, SceneObject& lock, bool isLocked) {
@@ -39,21 +36,20 @@ void SetLocked(Sprite& button, SceneObject& lock, bool isLocked) {
 }  // namespace
 
 void BattleButtons::Init() {
-    const SessionManager& saved = SessionManager::GetInstance();
+    const ModeView& mode = ModeView::Current();
     const GlobalConfig& settings = GlobalConfig::Instance();
 
     const bool hasSpeed = IsOpen(WndType::PveSpeedUp, false);
     SetLocked(*speedBtn, *speedLock, !hasSpeed);
-    const int savedStep = IsEndless() ? saved.GetPveEndlessSpeed() : saved.GetPveCopySpeed();
     const bool isKept = hasSpeed && settings.isOpenPveSpeedConfig;
-    SetSpeedIcon(isKept ? std::clamp(savedStep, 1, FastestStep()) : 1);
+    SetSpeedIcon(isKept ? std::clamp(mode.SavedSpeed(), 1, mode.FastestStep()) : 1);
 
-    const bool hasAuto = ModeView::Current().HasAutoBattle();
+    const bool hasAuto = mode.HasAutoBattle();
     selfmotionBattleBtn->Owner()->SetActive(hasAuto);
     const bool isAutoOpen = IsOpen(WndType::AutoBattle, false);
     SetLocked(*selfmotionBattleBtn, *selfLock, !isAutoOpen);
     if (hasAuto && isAutoOpen && settings.isOpenPveAutoBattleConfig) {
-        BattleManager::Instance().selfmotionBattle = saved.GetIsAutoBattle();
+        BattleManager::Instance().selfmotionBattle = SessionManager::GetInstance().GetIsAutoBattle();
     }
     ShowAuto();
 }
@@ -71,11 +67,8 @@ void BattleButtons::SetSpeedBtnState(float scale, const std::string& text) {
 
 void BattleButtons::ChangeSpeed() {
     if (!IsOpen(WndType::PveSpeedUp, true)) return;
-    const int step = speedRatio_ % FastestStep() + 1;
-    if (GlobalConfig::Instance().isOpenPveSpeedConfig) {
-        SessionManager& saved = SessionManager::GetInstance();
-        IsEndless() ? saved.SetPveEndlessSpeed(step) : saved.SetPveCopySpeed(step);
-    }
+    const int step = speedRatio_ % ModeView::Current().FastestStep() + 1;
+    if (GlobalConfig::Instance().isOpenPveSpeedConfig) ModeView::Current().SaveSpeed(step);
     SetSpeedIcon(step);
 }
 

@@ -4,7 +4,7 @@
 
 namespace lordward {
 
-// What has flown to it from the field: the gold of the trial story, or the score of the hero trial.
+// What has flown to the counter from the field: the gold of the trial story, or the score of the hero trial.
 class CollectCounter : public Component {
   public:
     Ref<Sprite> goldIcon;

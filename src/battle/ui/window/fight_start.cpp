@@ -5,8 +5,7 @@
 #include "battle/calculate/calculate_manager.h"
 #include "battle/controllers/agent_base_controller.h"
 #include "battle/map/game_mgr.h"
-#include "battle/modes/mode_hooks.h"
-#include "battle/ui/drops/show_gold_manager.h"
+#include "battle/resources/pve_resources.h"
 #include "battle/ui/modes/mode_view.h"
 #include "battle/ui/window/assist_hero_entrance.h"
 #include "battle/ui/window/fight_wnd.h"
@@ -22,7 +21,6 @@
 #include "net/codes/arena.h"
 #include "net/net_receive_manager.h"
 #include "player/player_info.h"
-#include "story_chapter_wave_entity.pb.h"
 #include "ui/audio/audio_manager.h"
 #include "ui/dialogs/confirm_dlg.h"
 #include "ui/hooks.h"
@@ -51,7 +49,7 @@ void TakeBattleEntry(const JsonValue& reply) {
     if (lord && !powers.IsNull()) lord->AddTalentSkillInfo(powers);
 }
 
-// Where no answer is awaited, the lord brings the power that he is known to have.
+// Where no answer is awaited, the lord brings the power that the player is known to have.
 void TakeOwnPower() {
     Agents* lord = BattleManager::Instance().agentManager->MainHeroAgent();
     const auto* power = LordPowerManager::Instance().GetOwnSkill(LordPowerManager::Tower);
@@ -60,25 +58,19 @@ void TakeOwnPower() {
         JsonValue().Add("skillId", power->SkillId()).Add("level", power->SkillLevel())));
 }
 
-int NewMonster() {
-    const bool isStory = BattleManager::Instance().battleType == BattleType::PveInstance;
-    const StoryChapterWaveEntity* wave = isStory ? modeHooks.story.wave() : nullptr;
-    return wave ? wave->NewMonsterId() : 0;
-}
-
 // The tutorial points at the button.
 bool IsLedToStart() { return uiHooks.guideTarget() == "FightWnd/startBtn"; }
 
 }  // namespace
 
-// Without the one who will come to help.
+// Without the hero who will drop in to help.
 int FightWnd::HeroesOnField() {
     const BattleManager& battle = BattleManager::Instance();
     const int heroes = int(battle.agentManager->GetAgentList(AgentType::HERO).size());
     return battle.instacneAssistHero ? heroes - 1 : heroes;
 }
 
-// Whether one more could fight.
+// Whether one more hero could fight.
 bool FightWnd::HaveHeroNoBattle() {
     return !uiHooks.isGuiding() && HeroesOnField() < ModeView::Current().MostHeroes();
 }
@@ -105,7 +97,7 @@ void FightWnd::OnGameStart() {
         return;
     }
     canUpHero = false;
-    const auto& lent = BattleManager::Instance().assistHeroAgent;
+    const auto lent = BattleManager::Instance().assistHeroAgent();
     const bool isLentIdle = lent && !lent->isBattle;
     if (IsLedToStart() || !(isLentIdle || HaveHeroNoBattle())) return GameStart();
     ConfirmDlg::CreateTwo(Bind<&FightWnd::GameStart>(this), Bind(this, [this] { canUpHero = true; }),
@@ -144,14 +136,13 @@ void FightWnd::OnFightOver(const JsonValue& reply) {
 void FightWnd::OnFightFail() { isCanClick_ = canUpHero = true; }
 
 void FightWnd::ShowCounters() {
-    if (BattleManager::Instance().battleType == BattleType::PveEndless) {
+    if (ModeView::Current().HasClock()) {
         titleLab->SetText("");  // the clock stands there, and names the floor
         endlessWaveContainer->Owner()->SetActive(true);
     }
-    const std::string sprite = ModeView::Current().CollectedSprite();
-    if (!sprite.empty()) {
-        goldItem->Show(sprite);
-        ShowGoldManager::Prepare();
+    if (const auto collected = ModeView::Current().Collects()) {
+        goldItem->Show(collected->sprite);
+        PveResources::AsyncInstantiate(collected->object, 20);
     }
 }
 
@@ -161,7 +152,7 @@ void FightWnd::BattleStart() {
     upTipObj->SetActive(false);
     heroContainer->Close();
     stateContainer->Owner()->SetActive(true);
-    if (const int monster = NewMonster(); monster != 0) {
+    if (const int monster = ModeView::Current().NewMonster(); monster != 0) {
         newMonsterTipWnd->Init(monster, Bind<&FightWnd::Begin>(this));
     } else {
         Begin();

@@ -125,15 +125,12 @@ void FightWnd::ChangeSkill(bool show) {
 }
 
 void FightWnd::SetBattleStat() {
-    if (BattleManager::Instance().battleType != BattleType::PveStarBattlefieldInstance) return;
     startBtn->SetLook(ModeView::Current().Obstacle().empty() ? Look::Normal : Look::Grey);
 }
 
 void FightWnd::OnSetWnd() {
     if (!BattleManager::Instance().gameStart || settingWnd_) return;
-    auto* pause = UIComponent::Create<SettingWnd>(SettingWnd::PATH);
-    if (const auto paid = ModeView::Current().Paid()) pause->ShowPaid(*paid);
-    settingWnd_ = pause;
+    settingWnd_ = UIComponent::Create<SettingWnd>(SettingWnd::PATH);
 }
 
 void FightWnd::CloseSettingWnd() {
@@ -149,6 +146,6 @@ void FightWnd::OnBack() {
 void FightWnd::OnMonseter() { BattleManager::Instance().ShowMonster(); }
 void FightWnd::OnGetHeroInfoList() { battleViewHooks.openHeroes(); }
 void FightWnd::OnMsgDM() { battleViewHooks.openComments(); }
-void FightWnd::OnEmbattleRec() { battleViewHooks.openLineUpAdvice(); }
+void FightWnd::OnEmbattleRec() { ModeView::Current().OpenLineUpAdvice(); }
 
 }  // namespace lordward

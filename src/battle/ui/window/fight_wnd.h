@@ -52,7 +52,7 @@ class FightWnd : public UIComponent {
     static const Ref<FightWnd>& Instance() { return instance_; }
     // Opens the deployment bar, after the window if there is none yet.
     static void OpenBar();
-    // At once; it depends on the battle what is seen then.
+    // At once. What is seen then depends on the battle.
     static void Close();
 
     void OpenHeroContainer();

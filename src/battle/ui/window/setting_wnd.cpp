@@ -2,16 +2,10 @@
 
 #include "battle/battle_manager.h"
 #include "battle/modes/battle_mode.h"
-#include "battle/modes/mode_hooks.h"
 #include "battle/ui/modes/mode_view.h"
-#include "battle/ui/view_hooks.h"
 #include "battle/ui/window/fight_wnd.h"
-#include "config/language_tool.h"
 #include "engine/core/handlers.h"
 #include "net/ask.h"
-#include "net/codes/campaign.h"
-#include "story_chapter_wave_entity.pb.h"
-#include "ui/display/item_texts.h"
 
 namespace lordward {
 
@@ -29,21 +23,10 @@ void SettingWnd::OnCreate() {
 }
 
 void SettingWnd::OnStart() {
-    const int type = BattleManager::Instance().battleType;
-    // A fight against a boss is counted when it begins. But for the guild's one, the heroes rest after it.
-    const bool isCounted = type == BattleType::PveWorldBoss || BattleMode::Current().HasStandingBoss();
-    const bool hasMore = type == BattleType::PveGuildInstance && battleViewHooks.hasGuildBossFights();
-    resetBtn->SetActive(!isCounted || hasMore);
-    if (isCounted) paidLab->SetTextKey("battle_counted_tip");
-    monseterBtn->SetActive(type != BattleType::PveHeroTrail);  // they come by chance
+    resetBtn->SetActive(ModeView::Current().CanStartAgain());
+    monseterBtn->SetActive(BattleMode::Current().EndsWithMonsters());  // the others come by chance
+    paidLab->SetText(ModeView::Current().LossTip());
     grid->Reposition();
-}
-
-void SettingWnd::ShowPaid(const Reward& cost) {
-    const std::string item = GameUtil::GetItemNameById(cost.type);
-    const bool isCounted = BattleManager::Instance().battleType == BattleType::PveChaosInstance;
-    const char* key = isCounted ? "battle_paid_fight_tip" : "battle_paid_tip";
-    paidLab->SetText(LanguageTool::GetText(key, GameUtil::GetPrice(cost.num), item));
 }
 
 void SettingWnd::OnStopGame() {
@@ -66,10 +49,9 @@ void SettingWnd::OnQuitBattleGame() {
 void SettingWnd::OnMonseter() { BattleManager::Instance().ShowMonster(); }
 
 void SettingWnd::SetBattleEnd(bool win) {
-    const StoryChapterWaveEntity* wave = modeHooks.story.wave();
-    if (IsClosed() || !wave) return;
-    Ask(NetProtocol::ON_SERVER_BATTLE_CHECK,
-        {{"id", wave->Id()}, {"parentId", wave->ParentId()}, {"remainHp", win ? 100 : 0}},
+    const auto request = ModeView::Current().Verdict(win);
+    if (IsClosed() || !request) return;
+    Ask(request->code, request->fields,
         Bind<&AgentManager::OnFightOver>(BattleManager::Instance().agentManager.get()));
     End();
 }

@@ -2,7 +2,6 @@
 
 #include "battle/battle_hold.h"
 #include "engine/ui/widgets.h"
-#include "ui/items/reward.h"
 #include "ui/panels/ui_component.h"
 
 namespace lordward {
@@ -14,11 +13,8 @@ class SettingWnd : public UIComponent {
 
     Ref<Grid> grid;
     Ref<SceneObject> resetBtn, monseterBtn;
-    Ref<Label> paidLab;
+    Ref<Label> paidLab;  // what whoever leaves or starts again has paid in vain
     FIELDS(UIComponent, grid, resetBtn, monseterBtn, paidLab)
-
-    // What whoever leaves or starts again has paid in vain.
-    void ShowPaid(const Reward& cost);
 
     void OnStopGame();
     void OnResetGame();

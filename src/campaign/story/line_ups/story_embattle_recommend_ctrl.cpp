@@ -2,8 +2,8 @@
 
 #include <ranges>
 
-#include "battle/battle_manager.h"
 #include "battle/map/game_mgr.h"
+#include "battle/ui/modes/mode_view.h"
 #include "campaign/story/line_ups/story_embattle_recommend_mgr.h"
 #include "campaign/story/story_manager.h"
 #include "config/language_tool.h"
@@ -97,8 +97,7 @@ void StoryEmbattleRecommendItem::OnLike() {
 
 void StoryBattleEndRecommendCtrl::OnStart() {
     content->SetActive(false);
-    const bool isStory = BattleManager::Instance().battleType == BattleType::PveInstance;
-    if (!isStory || !StoryManager::Instance().battleStoryChapterWaveEntity) return;
+    if (!ModeView::Current().HasLineUpAdvice()) return;
     QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_STORY_EMBATTLE_RECOMMEND_INFO,
                                  Bind<&StoryBattleEndRecommendCtrl::RefreshData>(this));
     BindClick(moreBtn, [](SceneObject*) { StoryEmbattleRecommendCtrl::Open(true); });

@@ -1,22 +1,34 @@
-// The lost cloister: each battle goes on where the last one ended.
+// The battles of the lost cloister: each goes on where the last one ended.
+#include <algorithm>
+
 #include "battle/battle_manager.h"
 #include "battle/controllers/agent_monster_controller.h"
-#include "battle/hooks.h"
 #include "battle/map/game_mgr.h"
-#include "battle/map/map_manger.h"
-#include "battle/modes/battle_modes.h"
 #include "battle/modes/layout_of.h"
-#include "battle/modes/mode_hooks.h"
+#include "battle/ui/modes/mode_view.h"
 #include "battle/units/agent_hero.h"
 #include "battle/units/hero_units.h"
+#include "campaign/cloister/cards/endless_buff_card_panel.h"
+#include "campaign/cloister/lost_cloister_manager.h"
 #include "config/global_config.h"
+#include "config/language_tool.h"
 #include "endless_cloister_wave_entity.pb.h"
+#include "engine/core/random.h"
 #include "monster_entity.pb.h"
 #include "net/codes/campaign.h"
-#include "net/socket_io_command.h"
+#include "net/session_manager.h"
+#include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 namespace {
+
+LostCloisterManager& Cloister() { return LostCloisterManager::Instance(); }
+
+// An empty one before the server has told it.
+const LostCloisterData& Run() {
+    static const LostCloisterData none;
+    return Cloister().lostCloisterData ? *Cloister().lostCloisterData : none;
+}
 
 class EndlessBattle : public BattleMode {
   public:
@@ -26,37 +38,41 @@ class EndlessBattle : public BattleMode {
         layout.mapName = BattleManager::PveEndlessMapName;
         layout.towerId = settings.endlessTowerId;
         for (const auto& point : settings.endlessTowerPositions) layout.tower.push_back(ToVector3(point));
-        for (const auto& round : Need(modeHooks.endless.wave()).Waves()) layout.waves.push_back(&round);
+        for (const auto& round : Need(Cloister().GetCurWaveEntity()).Waves()) layout.waves.push_back(&round);
         return layout;
     }
     int BossId() const override {
-        const EndlessCloisterWaveEntity* wave = modeHooks.endless.wave();
+        const EndlessCloisterWaveEntity* wave = Cloister().GetCurWaveEntity();
         return wave ? wave->BossId() : 0;
     }
 
     // A hero stands on one base only.
     LineUp GetLineUp(const JsonValue&, int) const override {
-        std::vector<int> heroes = modeHooks.endless.heroes();
+        std::vector<int> heroes = Run().battleArray;
         for (auto hero = heroes.begin(); hero != heroes.end(); ++hero) {
             if (std::find(heroes.begin(), hero, *hero) != hero) *hero = 0;
         }
-        return {heroes, modeHooks.endless.angers(), modeHooks.endless.isFirstToday()};
+        return {heroes, Run().energyArray};
     }
+    bool KeepsAnger() const override { return true; }
+    bool BeginsWithFullAnger() const override { return Run().TadayFirstOpen(); }
+    std::vector<LostCloisterMonsterInfo> LeftMonsters() const override { return Run().monsterInfoList; }
 
     float MonsterHp(const MonsterEntity& row, float baseHp, float) const override {
-        const int wavesWon = modeHooks.endless.waveNumber() - 1;
+        const int wavesWon = Run().battleWave - 1;
         const int growth = wavesWon + GlobalConfig::Instance().endlessHpRatio;
         return baseHp + float(growth * row.GrowupHp());
     }
-
-    bool KeepsAnger() const override { return true; }
-    std::vector<LostCloisterMonsterInfo> LeftMonsters() const override {
-        return modeHooks.endless.monsters();
-    }
-
     bool MonstersReachGoal() const override { return false; }
-    bool ShowsMonsterCount() const override { return true; }
-    bool HasBuffCards() const override { return true; }
+
+    void DropCard(Vector3 place) const override {
+        constexpr int dropping = 5;  // only the first ones of the table
+        const std::vector<int>& cards = Cloister().GetEndlessBuffCardIdList();
+        const auto& tray = EndlessBuffCardPanel::Instance();
+        if (!tray || tray->BuffCount() >= int(cards.size())) return;
+        if (Random::Range(0, 100) > GlobalConfig::Instance().endlessBuffCardDropRatio) return;
+        tray->DropCard(cards[std::size_t(Random::Range(0, std::min(int(cards.size()), dropping)))], place);
+    }
 
     std::optional<Request> EndRequest() const override {
         Request request{NetProtocol::LOST_CLOISTER_BATTLE_SAVA, {}};
@@ -70,14 +86,12 @@ class EndlessBattle : public BattleMode {
         const JsonValue data = Data(NetCall::ON_LOST_CLOISTER_BATTLE_RESULT, reply);
         if (data.IsNull()) return std::nullopt;
         const bool isWin = data.Get("isWin").GetInt() != 0;
-        if (isWin) modeHooks.endless.setCloisterInfo(data.Get("cloisterInfo"));
+        auto& run = Cloister().lostCloisterData;
+        if (isWin && run) run->SetCloisterInfo(data.Get("cloisterInfo"));
         return Result{isWin, data};
     }
 
-    void Reset() const override {
-        BattleManager::Instance().Init(modeHooks.endless.json());
-        MapManger::OnLoadPveScene(BattleManager::PveEndlessMapName);
-    }
+    void Reset() const override { Cloister().EnterBattle(); }
     void Next() const override { Reset(); }
     std::optional<GotoPageInfo> ReturnPage() const override {
         return GotoPageInfo{WndType::LostCloister, {}};
@@ -120,15 +134,42 @@ class EndlessBattle : public BattleMode {
 
     static JsonValue Cards() {
         JsonValue cards = JsonValue::Array();
-        for (int card : battleHooks.fightWnd.buffCards()) cards.Add(card);
+        const auto& tray = EndlessBuffCardPanel::Instance();
+        for (int card : tray ? tray->BuffList() : std::vector<int>()) cards.Add(card);
         return cards;
     }
 };
 
+class EndlessView : public ModeView {
+  public:
+    std::string Title() const override { return LanguageTool::GetText("endless_title", Run().battleWave); }
+    bool HasAutoBattle() const override { return false; }
+    bool HasClock() const override { return true; }
+    int FastestStep() const override { return 4; }
+    int SavedSpeed() const override { return SessionManager::GetInstance().GetPveEndlessSpeed(); }
+    void SaveSpeed(int step) const override { SessionManager::GetInstance().SetPveEndlessSpeed(step); }
+
+    std::optional<Request> LineUpReport(const JsonValue& team) const override {
+        auto& run = Cloister().lostCloisterData;
+        if (run) run->battleArray = GameMgr::Instance()->battleHeros;
+        Request request{NetProtocol::LOST_CLOISTER_BATTLE_ARRAY, {}};
+        request.fields.Add("heroIds", team);
+        return request;
+    }
+    Request StartRequest(const JsonValue&) const override {
+        return {NetProtocol::LOST_CLOISTER_BATTLE_START, {}};
+    }
+    bool StartsByItself() const override { return true; }
+
+    Result GetResult() const override { return {.hasNext = true}; }
+    bool MayGoOn() const override {
+        if (!Cloister().IsAtTheEnd()) return Cloister().IsOpenTime(true);
+        WeakTipCtrl::CreateTip("cloister_reach_max_floor");
+        return false;
+    }
+};
+
+REGISTER_BATTLE(BattleType::PveEndless, EndlessBattle, EndlessView);
+
 }  // namespace
-
-void AddEndlessMode(BattleModeMap& modes) {
-    modes[BattleType::PveEndless] = std::make_unique<EndlessBattle>();
-}
-
 }  // namespace lordward

@@ -1,6 +1,6 @@
-#include "battle/skills/cards/buff_card_item.h"
+#include "campaign/cloister/cards/buff_card_item.h"
 
-#include "battle/skills/cards/buff_cards.h"
+#include "campaign/cloister/cards/buff_cards.h"
 #include "endless_buff_card_entity.pb.h"
 #include "engine/core/time.h"
 

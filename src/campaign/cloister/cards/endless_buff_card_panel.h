@@ -4,12 +4,10 @@
 
 #include <vector>
 
-#include "battle/skills/cards/buff_card_item.h"
+#include "campaign/cloister/cards/buff_card_item.h"
 #include "engine/core/boxed.h"
 
 namespace lordward {
-
-struct FightWndHooks;
 
 class EndlessBuffCardPanel : public Component {
   public:
@@ -18,8 +16,8 @@ class EndlessBuffCardPanel : public Component {
     Ref<Label> buffCardTipName, buffCardTipDesc;
     FIELDS(Component, card, buffCardTip, buffCardTipName, buffCardTipDesc)
 
-    // Lets the battle drop cards, and ask which ones the player has.
-    static void FillHooks(FightWndHooks& hooks);
+    // That of the running battle, or none.
+    static const Ref<EndlessBuffCardPanel>& Instance() { return instance_; }
 
     void Init(const std::vector<int>& buffIds);
     // Those in the tray, those that are being used, and those on their way to the tray.
@@ -37,7 +35,6 @@ class EndlessBuffCardPanel : public Component {
     void OnGetBuffCard(const Params& params);
     void RedrawIcon();
     void ShowTipPanel(int index, bool show);
-    void OnUseCard(int index);
     void UseBuffCard(int index);
 
     static inline Ref<EndlessBuffCardPanel> instance_;

@@ -1,13 +1,12 @@
-#include "battle/skills/cards/endless_buff_card_panel.h"
+#include "campaign/cloister/cards/endless_buff_card_panel.h"
 
 #include <algorithm>
 
 #include "battle/battle_manager.h"
-#include "battle/hooks.h"
 #include "battle/map/map_manger.h"
-#include "battle/modes/mode_hooks.h"
-#include "battle/skills/cards/buff_cards.h"
-#include "battle/skills/cards/buff_skill_card_ctrl.h"
+#include "campaign/cloister/cards/buff_cards.h"
+#include "campaign/cloister/lost_cloister_manager.h"
+#include "campaign/cloister/new_buff_card_tip_panel.h"
 #include "config/language_tool.h"
 #include "endless_buff_card_entity.pb.h"
 #include "engine/core/tween.h"
@@ -20,18 +19,11 @@ namespace lordward {
 
 REGISTER_COMPONENT(EndlessBuffCardPanel);
 
-void EndlessBuffCardPanel::FillHooks(FightWndHooks& hooks) {
-    hooks.buffCards = [] { return instance_ ? instance_->BuffList() : std::vector<int>(); };
-    hooks.buffCardCount = [] { return instance_ ? instance_->BuffCount() : 0; };
-    hooks.dropBuffCard = [](int id, Vector3 from) {
-        if (instance_) instance_->DropCard(id, from);
-    };
-}
-
 void EndlessBuffCardPanel::OnStart() {
     if (BattleManager::Instance().battleType != BattleType::PveEndless) return Owner()->SetActive(false);
     instance_ = this;
-    Init(modeHooks.endless.heldCards());
+    const auto& run = LostCloisterManager::Instance().lostCloisterData;
+    Init(run ? run->buffInfo : std::vector<int>());
 }
 
 void EndlessBuffCardPanel::OnShow() {
@@ -99,7 +91,7 @@ void EndlessBuffCardPanel::OnGetBuffCard(const Params& params) {
     // The first one is explained while the battle waits. One that lands after its end would hold what
     // follows.
     if (PlayerInfo::Instance().firstGetBuffCard != 0 || !BattleManager::Instance().gameStart) return;
-    modeHooks.endless.showNewCard(id);
+    if (const EndlessBuffCardEntity* row = BuffCards::Find(id)) NewBuffCardTipPanel::Create(*row);
     Ask(NetProtocol::LOST_CLOISTER_GET_CARD);
 }
 
@@ -107,7 +99,7 @@ void EndlessBuffCardPanel::RedrawIcon() {
     while (slots_.size() < buffList_.size()) {
         const int index = int(slots_.size());
         BuffCardItem* slot = MakeCard(0, SlotPosition(index));
-        slot->useCallBack = Bind(this, [this, index] { OnUseCard(index); });
+        slot->useCallBack = Bind(this, [this, index] { UseBuffCard(index); });
         slot->showCallBack = Bind(this, [this, index](bool show) { ShowTipPanel(index, show); });
         slots_.emplace_back(slot);
     }
@@ -124,12 +116,6 @@ void EndlessBuffCardPanel::ShowTipPanel(int index, bool show) {
     buffCardTipName->SetText(LanguageTool::GetText(row->Name()));
     buffCardTipDesc->SetText(LanguageTool::GetText(row->Desc()));
     buffCardTip->SetPosition(SlotPosition(index) + Vector3(0, 130, 0));
-}
-
-void EndlessBuffCardPanel::OnUseCard(int index) {
-    const EndlessBuffCardEntity* row = BuffCards::Find(buffList_.at(std::size_t(index)));
-    if (!row || !modeHooks.endless.asksBeforeCard()) return UseBuffCard(index);
-    BuffSkillCardCtrl::Create(*row, Bind(this, [this, index] { UseBuffCard(index); }));
 }
 
 void EndlessBuffCardPanel::UseBuffCard(int index) {

@@ -1,4 +1,4 @@
-#include "battle/skills/cards/buff_cards.h"
+#include "campaign/cloister/cards/buff_cards.h"
 
 #include "battle/battle_manager.h"
 #include "battle/calculate/calculate_manager.h"

@@ -1,4 +1,4 @@
-#include "battle/skills/cards/buff_skill_card_ctrl.h"
+#include "unused/buff_skill_card_ctrl.h"
 
 #include "config/language_tool.h"
 #include "endless_buff_card_entity.pb.h"

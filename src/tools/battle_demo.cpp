@@ -6,9 +6,9 @@
 #include "battle/hooks.h"
 #include "battle/map/game_mgr.h"
 #include "battle/map/map_manger.h"
-#include "battle/modes/mode_hooks.h"
 #include "battle/ui/start_battle_ui.h"
 #include "battle/waves/monster_manager.h"
+#include "campaign/story/story_manager.h"
 #include "config/language_manager.h"
 #include "config/vorn_data_config_manager.h"
 #include "engine/core/component.h"
@@ -24,11 +24,6 @@
 #include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {
-namespace {
-
-const StoryChapterWaveEntity* demoWave = nullptr;
-
-}  // namespace
 
 class BattleDemo : public Component {
   public:
@@ -95,8 +90,8 @@ class BattleDemo : public Component {
     }
 
     void Enter() const {
-        demoWave = MonsterManager::Instance().GetChapWaveConfigById(wave);
-        modeHooks.story.wave = [] { return demoWave; };
+        const auto* fought = MonsterManager::Instance().GetChapWaveConfigById(wave);
+        StoryManager::Instance().battleStoryChapterWaveEntity = fought;
         JsonValue team = JsonValue::Array(), entry, reply;
         for (int hero : heroes) team.Add(hero);
         entry.Add(NetStatus::RES_CMD, NetCall::ON_LOAD_EMBATTLE_INFO).Add("data", team);
@@ -105,7 +100,7 @@ class BattleDemo : public Component {
         BattleManager::Instance().Init(reply);
         if (!UIManager::HasInstance()) Templates::Create("_Main");
         if (!KXSceneManager::HasInstance()) SceneObject::Create("KXSceneManager")->Add<KXSceneManager>();
-        MapManger::OnLoadPveScene(demoWave->MapName());
+        MapManger::OnLoadPveScene(fought->MapName());
     }
 
     bool isFighting_ = false;
