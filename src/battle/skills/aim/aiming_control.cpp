@@ -3,6 +3,7 @@
 #include <glm/geometric.hpp>
 
 #include "battle/battle_manager.h"
+#include "battle/calculate/calculate_manager.h"
 #include "battle/calculate/skill_kinds.h"
 #include "battle/hooks.h"
 #include "battle/skills/held_effects.h"
@@ -21,13 +22,14 @@
 #include "ui/controls/particale_animator.h"
 #include "ui/models/view_manager.h"
 #include "ui/pools/entity_mgr.h"
+#include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 namespace {
 
 constexpr Vector2 nowhere{-1e6f, -1e6f};  // so that an aim begins with a movement
 
-// The tutorial may give up before the player has aimed as it wants. Then he aims as he likes.
+// The tutorial may give up before the player has aimed as it wants. Then the wish is gone.
 class WishMark : public Component {
   public:
     void OnFrame() override {
@@ -86,15 +88,32 @@ void AimingControl::OnFrame() {
     if (pointer.held && !isDraw_) Start();
     if (isDraw_) Move();
     if (!pointer.released) return;
-    if (std::exchange(changeSkill_, false)) {
-        Stand();
-        QZMsgDispatcher::FireMsg(SceneEvent::ON_FULLSCREEN_ATTACK_SHOW, {false});
-    } else {
-        if (!isDraw_) HearWish();  // a tap too quick for an aim
-        TellTarget(nullptr);
-        Guard("aim", [this] { Release(); });
-    }
+    LetGo();
     Owner()->SetActive(false);
+}
+
+void AimingControl::LetGo() {
+    if (std::exchange(changeSkill_, false)) return Withdraw();
+    if (!isDraw_) HearWish();  // a tap too quick for an aim
+    TellTarget(nullptr);
+    if (MeetsNobody()) return Miss();
+    Guard("aim", [this] { Release(); });
+}
+
+// The player has seen a count of 0. An aim that the tutorial wants is judged by where it points.
+bool AimingControl::MeetsNobody() const {
+    const bool isAtMonsters = CalculateManager::GetCampType(skillData->CampType()) == AgentType::MONSTER;
+    return isDraw_ && !guide.isCast && isAtMonsters && selected_.empty();
+}
+
+void AimingControl::Withdraw() {
+    Stand();
+    QZMsgDispatcher::FireMsg(SceneEvent::ON_FULLSCREEN_ATTACK_SHOW, {false});
+}
+
+void AimingControl::Miss() {
+    Withdraw();
+    WeakTipCtrl::CreateTip("aim_meets_nobody");
 }
 
 void AimingControl::OnHide() {
@@ -166,7 +185,7 @@ void AimingControl::Move() {
     IsCancelSkill();
 }
 
-// Behind a body the pointer meets ground far beyond it; the player means whom he points at.
+// Behind a body the pointer meets ground far beyond. The player means the body.
 Vector3 AimingControl::MeantPlace(const RayHit& hit, const Ray& pointer) const {
     const bool isGround = hit.object->Tag() == TagType::TAG_TYPE_MAPGROUND;
     const auto body = isGround ? RayCast(pointer, LayerMask({TagType::TAG_TYPE_MONSTER})) : hit;

@@ -59,9 +59,14 @@ class AimingControl : public JoystickBase {
     Ref<SceneObject> guideMark;
     // Nothing is cast, and the tutorial goes on holding the battle for another try.
     void Refuse();
+    // Nor here: the player is told that nobody is there, and the skill stays ready.
+    void Miss();
 
   private:
     void Start();
+    void LetGo();
+    bool MeetsNobody() const;
+    void Withdraw();
     void HearWish();
     void WindUp();
     void CreatEffect();

@@ -1,6 +1,7 @@
 #include "battle/battle_hold.h"
 #include "battle/battle_test.h"
 #include "battle/map/map_manger.h"
+#include "engine/core/scenes.h"
 #include "engine/stage/box_collider.h"
 #include "engine/stage/camera.h"
 #include "engine/stage/model.h"
@@ -8,6 +9,7 @@
 #include "engine/ui/panel.h"
 #include "engine/ui/touch.h"
 #include "game_config_skill_level.pb.h"
+#include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
 namespace {
@@ -130,8 +132,9 @@ TEST_F(AimingTest, AnAimThatIsCancelledOrMeetsNobodyCostsNothing) {
     collider->size = {80, 80, 1};
     const Vector3 overCancel = Camera::Main()->ScreenToWorld({40, 60, 75}), nobody(0, 0, -4);
 
-    for (Vector3 end : {overCancel, nobody}) {
-        PlaceUnits("skillDamageType: 1");
+    const char *atOne = "skillDamageType: 1", *inCircle = "skillDamageType: 9 damageRange: 1";
+    for (const auto& [skill, end] : {std::pair(atOne, overCancel), {atOne, nobody}, {inCircle, nobody}}) {
+        PlaceUnits(skill);
         PointTo(hero->obj->Position(), true);
         PointTo(monsters[1]->obj->Position(), true);
         EXPECT_EQ(Time::Scale(), 0);
@@ -141,6 +144,7 @@ TEST_F(AimingTest, AnAimThatIsCancelledOrMeetsNobodyCostsNothing) {
         EXPECT_EQ(hero->CurAnger, hero->skillAnger);
         BattleWorld::Run(1);
         EXPECT_EQ(Struck(), "...");
+        EXPECT_EQ(Scenes::FindComponent<WeakTipCtrl>() != nullptr, end == nobody);
 
         // And the player may try again.
         MapManger::OnMouseClick(TagType::TAG_TYPE_HERO, hero->gpid);

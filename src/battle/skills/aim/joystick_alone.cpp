@@ -49,7 +49,7 @@ class JoystickAlone : public AimingControl {
         const bool isWrong =
             guide.isCast && guide.monsterId != 0 && (!target_ || target_->id != guide.monsterId);
         if (isWrong) return Refuse();
-        target_ ? Cast(center_->Position(), target_.Get()) : Stand();
+        target_ ? Cast(center_->Position(), target_.Get()) : Miss();
     }
 
     static Agents* GuidedMonster(const GuidedAim& wish) {
