@@ -1,4 +1,5 @@
 // The lanes beside a path.
+#include <algorithm>
 #include <glm/geometric.hpp>
 
 #include "battle/calculate/calculate_manager.h"
@@ -16,6 +17,14 @@ Vector3 Direction(Vector3 from, Vector3 to) {
     return length < 1e-5f ? Vector3(0) : way / length;
 }
 
+constexpr Vector3 atEnds{0, 0, 0.7f};
+
+// How far aside the lanes are at a corner.
+Vector3 IntoCorner(Vector3 before, Vector3 corner, Vector3 after) {
+    constexpr float offset = 0.5f;
+    return Direction(Vector3(0), Direction(corner, before) + Direction(corner, after)) * offset;
+}
+
 }  // namespace
 
 bool CalculateManager::IsIntersection(Vector3 a, Vector3 b, Vector3 c, Vector3 d) {
@@ -23,31 +32,24 @@ bool CalculateManager::IsIntersection(Vector3 a, Vector3 b, Vector3 c, Vector3 d
 }
 
 std::array<CalculateManager::Path, 3> CalculateManager::GetPathNodeList(const Path& path) {
-    constexpr float endOffset = 0.7f, cornerOffset = 0.5f;
-    const std::size_t count = path.size();
-    const bool isLoop = !BattleMode::Current().MonstersReachGoal();
-    std::size_t loopStart = 0;
     Path up, down;
-    for (std::size_t i = 0; i < count; ++i) {
-        const bool isLast = i + 1 == count;
-        if (isLoop && !isLast && path[i] == path.back()) loopStart = i;
-        if (isLoop && isLast && i > 0) {
-            // The side lanes close where the path does.
-            up.push_back(up[loopStart]);
-            down.push_back(down[loopStart]);
-        } else if (i == 0 || isLast) {
-            up.push_back(path[i] + Vector3(0, 0, endOffset));
-            down.push_back(path[i] - Vector3(0, 0, endOffset));
-        } else {
-            const Vector3 aside =
-                Direction(Vector3(0), Direction(path[i], path[i - 1]) + Direction(path[i], path[i + 1]));
-            Vector3 upPoint = path[i] + aside * cornerOffset;
-            Vector3 downPoint = path[i] - aside * cornerOffset;
-            // Each lane stays on its side around the corners.
-            if (IsIntersection(up[i - 1], upPoint, down[i - 1], downPoint)) std::swap(upPoint, downPoint);
-            up.push_back(upPoint);
-            down.push_back(downPoint);
+    for (std::size_t i = 0; i < path.size(); ++i) {
+        const bool isCorner = i > 0 && i + 1 < path.size();
+        const Vector3 aside = isCorner ? IntoCorner(path[i - 1], path[i], path[i + 1]) : atEnds;
+        Vector3 upPoint = path[i] + aside, downPoint = path[i] - aside;
+        // Each lane stays on its side around the corners.
+        if (isCorner && IsIntersection(up.back(), upPoint, down.back(), downPoint)) {
+            std::swap(upPoint, downPoint);
         }
+        up.push_back(upPoint);
+        down.push_back(downPoint);
+    }
+    // Where monsters walk in a circle, the side lanes close where the path does.
+    if (!BattleMode::Current().MonstersReachGoal() && path.size() > 1) {
+        const auto before = std::find(path.rbegin() + 1, path.rend(), path.back());
+        const auto closing = before == path.rend() ? 0 : std::size_t(path.rend() - before) - 1;
+        up.back() = up[closing];
+        down.back() = down[closing];
     }
     return {path, up, down};
 }
