@@ -54,7 +54,7 @@ void ActivityManager::OnNewDay() {
 void ActivityManager::OnPaid() {
     Load();
     LoadLongTime();
-    LoadFestival([] { QZMsgDispatcher::FireMsg(SceneEvent::MSG_PAY_SUCCESS); });
+    LoadFestival();
 }
 
 void ActivityManager::OnLevel() { LoadLongTime(); }

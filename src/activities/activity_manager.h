@@ -2,7 +2,7 @@
 //
 //     if (ActivityManager::Instance().IsTodaySignIn()) ...
 //
-// ACTIVITY_UPDATA tells windows and the main screen that something has changed.
+// ACTIVITY_UPDATA tells that the player has seen something new: its red dot goes.
 #pragma once
 
 #include "activities/feast/growth_feast.h"

@@ -25,8 +25,6 @@ namespace lordward {
 
 namespace {
 
-void TellChange() { QZMsgDispatcher::FireMsg(SceneEvent::ACTIVITY_UPDATA); }
-
 void AddGear(std::vector<int>& gears, int gear) {
     if (std::ranges::count(gears, gear) == 0) gears.push_back(gear);
 }
@@ -95,7 +93,6 @@ void TimedActivities::GetActReward(int eventId, int gear, NetDelegate success, N
     const auto onTaken = [=, this](const JsonValue& reply) {
         SetReceived(eventId, gear);
         success(reply);
-        TellChange();
     };
     const auto onFail = [=, this](const JsonValue& reply) {
         if (reply.Get("sc").GetInt() == takenBefore && isOnce) SetReceived(eventId, gear);
@@ -124,19 +121,15 @@ void TimedActivities::RecvInfo(const JsonValue& push) {
         const OperationalActivitiesData campaign(json);
         filled[campaign.eventId] = campaign;
     });
-    QZMsgDispatcher::FireMsg(SceneEvent::OPERATION_INFO_LOAD);
-    TellChange();
 }
 
 void TimedActivities::RecvInfoRank(const JsonValue& push) {
     const JsonValue data = push.Get("data");
     const int eventId = data.Get("eventId").GetInt();
     const std::int64_t rank = data.Get("myRank").GetLong(), score = data.Get("myScore").GetLong();
-    auto* campaign = Find(operations_, eventId);
-    if (campaign && (campaign->myRank != rank || campaign->myConsum != score)) {
+    if (auto* campaign = Find(operations_, eventId)) {
         campaign->myRank = rank;
         campaign->myConsum = score;
-        QZMsgDispatcher::FireMsg(FormatText(SceneEvent::OPERATION_INFO_UPDATE, eventId), {rank, score});
     }
     QZMsgDispatcher::FireMsg(SceneEvent::OPERATION_RANK_LOAD, {data});
 }
@@ -145,19 +138,16 @@ void TimedActivities::RecvFestivalInfo(const JsonValue& push) {
     ForEachEntry(push.Get("data"),
                  [&](const JsonValue& json) { festivals_[json.Get("eventId").GetInt()].Init(json); });
     HandleFestival();
-    TellChange();
 }
 
 void TimedActivities::UpdateFestivalInfo(const JsonValue& push) {
     const JsonValue data = push.Get("data");
     festivals_[data.Get("eventId").GetInt()].Init(data);
-    TellChange();
 }
 
 void TimedActivities::RecvLongTimeInfo(const JsonValue& push) {
     ForEachEntry(push.Get("data"),
                  [&](const JsonValue& json) { longTimes_[json.Get("eventId").GetInt()].Init(json); });
-    TellChange();
 }
 
 const FestivalActReceiveState& TimedActivities::GetFestivalAct(int eventId) const {
@@ -166,10 +156,7 @@ const FestivalActReceiveState& TimedActivities::GetFestivalAct(int eventId) cons
     return state ? *state : none;
 }
 
-void TimedActivities::SetFinishCount(int eventId, int count) {
-    festivals_[eventId].finishCount = count;
-    TellChange();
-}
+void TimedActivities::SetFinishCount(int eventId, int count) { festivals_[eventId].finishCount = count; }
 
 const ActivityReceiveState& TimedActivities::GetLongTimeReceiveState(int eventId) const {
     static const ActivityReceiveState none;
@@ -209,7 +196,7 @@ bool TimedActivities::GetEventRed(int eventId) const {
 
 void TimedActivities::SetSeen(int eventId) {
     AddGear(seen_, eventId);
-    TellChange();
+    QZMsgDispatcher::FireMsg(SceneEvent::ACTIVITY_UPDATA);
 }
 
 bool TimedActivities::HasCentreReward() const {

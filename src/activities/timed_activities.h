@@ -2,8 +2,6 @@
 // beginning and an end, lasting ones, and campaigns. What can be taken in one of them stands in its goals:
 //
 //     for (const ActivityGoal& goal : ActivityManager::Instance().GetGoals(eventId)) ...
-//
-// ACTIVITY_UPDATA tells that some of it has changed.
 #pragma once
 
 #include <functional>

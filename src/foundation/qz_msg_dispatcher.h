@@ -1,7 +1,7 @@
 // Named events inside the client. A panel registers when it opens; once it is gone it hears nothing more:
 //
-//     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_EQUIP_UPDATE, Bind<&BagPanel::OnEquipUpdate>(this));
-//     QZMsgDispatcher::FireMsg(SceneEvent::ON_EQUIP_UPDATE, {equipId, amount});
+//     QZMsgDispatcher::RegisterMsg(SceneEvent::MINE_PAGE, Bind<&MinePanelCtrl::OnMinePage>(this));
+//     QZMsgDispatcher::FireMsg(SceneEvent::MINE_PAGE, {area, page});
 //
 // The newest handler runs first; one that is added meanwhile waits for the next firing. Main thread only.
 #pragma once

@@ -4,7 +4,6 @@
 #include "activities/task_manager.h"
 #include "config/global_config.h"
 #include "foundation/entries.h"
-#include "foundation/scene_event.h"
 #include "guild/society_manager.h"
 #include "net/game_manager.h"
 #include "player/player_info.h"
@@ -27,13 +26,11 @@ void SocietyManager::RecvGifeInfo(const JsonValue& push) {
     if (data.IsNull()) return;
     Refill(guild_.gifts, data.Get("giftList"), &Put);
     guild_.giftScore = data.Get("score").GetInt();
-    Fire(SceneEvent::ON_SOCIETY_GIFE_CHANGE);
 }
 
 void SocietyManager::RecvGifeInfoByOne(const JsonValue& push) {
     if (push.Get("data").IsNull()) return;
     Put(guild_.gifts, push.Get("data"));
-    Fire(SceneEvent::ON_SOCIETY_GIFE_CHANGE);
 }
 
 void SocietyManager::OpenGifeInfo(const JsonValue& push) {
@@ -41,7 +38,6 @@ void SocietyManager::OpenGifeInfo(const JsonValue& push) {
     if (data.IsNull()) return;
     ForEachEntry(data.Get("giftList"), [&](const JsonValue& id) { guild_.gifts.erase(id.GetString()); });
     guild_.giftScore = data.Get("score").GetInt();
-    Fire(SceneEvent::ON_SOCIETY_GIFE_CHANGE);
 }
 
 bool SocietyManager::HasGift() const {

@@ -2,7 +2,6 @@
 
 #include "config/global_config.h"
 #include "config/language_tool.h"
-#include "engine/core/boxed.h"
 #include "foundation/entries.h"
 #include "foundation/make_manager.h"
 #include "foundation/qz_msg_dispatcher.h"
@@ -92,7 +91,7 @@ void SocietyManager::LoadSociety(const JsonValue& societyId) {
 void SocietyManager::ForgetGuild() {
     guild_ = {};
     ChatManager::Instance().ClearSocietyChat();
-    Fire(SceneEvent::ON_SOCIETY_DEL);
+    QZMsgDispatcher::FireMsg(SceneEvent::ON_SOCIETY_DEL);
 }
 
 void SocietyManager::LoadSocietyKey(const JsonValue& data) {
@@ -112,18 +111,14 @@ void SocietyManager::LoadSocietyKey(const JsonValue& data) {
     }
     if (data.HasKey("technologyInfo")) {
         ForEachEntry(data.Get("technologyInfo"), [&](const JsonValue& json) { SetTechnology(json); });
-        QZMsgDispatcher::FireMsg(SceneEvent::ON_TECHNOLOGY_UPDATE);
     }
-    if (data.HasKey("techSpeedUpTimes")) {
-        take("techSpeedUpTimes", player_.techSpeedUpTimes);
-        QZMsgDispatcher::FireMsg(SceneEvent::ON_TECHNOLOGY_SPEEDUP_UP_UPDATE);
-    }
-    UpdateRed();
+    take("techSpeedUpTimes", player_.techSpeedUpTimes);
 }
 
 // The list of members may have told it first: whoever shows the duty is told again.
 void SocietyManager::SetMySocietyDuty(int duty) {
-    if (std::exchange(player_.duty, duty) != duty) Fire(SceneEvent::ON_SOCIETY_MEMBER_CHANGE);
+    if (std::exchange(player_.duty, duty) != duty)
+        QZMsgDispatcher::FireMsg(SceneEvent::ON_SOCIETY_MEMBER_CHANGE);
 }
 
 void SocietyManager::LoadSociety(NetDelegate success) {
@@ -134,17 +129,7 @@ void SocietyManager::LoadSocietyInfo(const JsonValue& message) {
     const JsonValue guild = message.Get("data");
     if (guild.IsNull()) return;
     societyInfo_ = std::make_unique<SocietyInfo>(guild);
-    Fire(SceneEvent::ON_SOCIETY_CREATE_OK);
-}
-
-void SocietyManager::Fire(std::string_view event) {
-    QZMsgDispatcher::FireMsg(event);
-    UpdateRed();
-}
-
-void SocietyManager::UpdateRed() const {
-    QZMsgDispatcher::FireMsg(SceneEvent::ON_SOCIETY_RED);
-    QZMsgDispatcher::FireMsg(SceneEvent::MAIN_BUTTON_CHANGE, {"guildBtn"});
+    QZMsgDispatcher::FireMsg(SceneEvent::ON_SOCIETY_CREATE_OK);
 }
 
 bool SocietyManager::isRed() const {
@@ -196,7 +181,7 @@ void SocietyManager::ShowTipsUpdateSocietyInfo() { WeakTipCtrl::CreateTip("socie
 void SocietyManager::SetName(const std::string& name) {
     if (!societyInfo_) return;
     societyInfo_->name = name;
-    Fire(SceneEvent::ON_SOCIETY_INFO_CHANGE);
+    QZMsgDispatcher::FireMsg(SceneEvent::ON_SOCIETY_INFO_CHANGE);
 }
 
 // Pushes about members and those who want to be
@@ -204,20 +189,17 @@ void SocietyManager::SetName(const std::string& name) {
 void SocietyManager::AddSocietyApply(const JsonValue& push) {
     if (!societyInfo_ || push.Get("data").IsNull()) return;
     societyInfo_->AddApply(SocietyApplyInfo(push.Get("data")));
-    Fire(SceneEvent::ON_SOCIETY_APPLY_CHANGE);
 }
 
 void SocietyManager::RemoveSocietyApply(const JsonValue& push) {
     if (!societyInfo_ || push.Get("data").IsNull()) return;
     ForEachEntry(push.Get("data"),
                  [&](const JsonValue& gpId) { societyInfo_->applyInfo.erase(gpId.GetString()); });
-    Fire(SceneEvent::ON_SOCIETY_APPLY_CHANGE);
 }
 
 void SocietyManager::RemoveSocietyApplyAll() {
     if (!societyInfo_) return;
     societyInfo_->applyInfo.clear();
-    Fire(SceneEvent::ON_SOCIETY_APPLY_CHANGE);
 }
 
 void SocietyManager::AddSocietyMember(const JsonValue& push) {
@@ -225,7 +207,7 @@ void SocietyManager::AddSocietyMember(const JsonValue& push) {
     const SocietyMemberInfo member(push.Get("data"));
     if (!societyInfo_->members.contains(member.gpId)) societyInfo_->totalSword += member.battleSword;
     societyInfo_->AddMember(member);
-    Fire(SceneEvent::ON_SOCIETY_MEMBER_CHANGE);
+    QZMsgDispatcher::FireMsg(SceneEvent::ON_SOCIETY_MEMBER_CHANGE);
 }
 
 void SocietyManager::ChangeMemberDuty(const JsonValue& push) {
@@ -238,7 +220,7 @@ void SocietyManager::ChangeMemberDuty(const JsonValue& push) {
         societyInfo_->lord = member->gpId;
         societyInfo_->lordName = member->name;
     });
-    Fire(SceneEvent::ON_SOCIETY_MEMBER_CHANGE);
+    QZMsgDispatcher::FireMsg(SceneEvent::ON_SOCIETY_MEMBER_CHANGE);
 }
 
 void SocietyManager::RemoveSocietyMember(const JsonValue& push) {
@@ -248,7 +230,7 @@ void SocietyManager::RemoveSocietyMember(const JsonValue& push) {
         societyInfo_->totalSword -= member->battleSword;
     }
     societyInfo_->members.erase(gpId);
-    Fire(SceneEvent::ON_SOCIETY_MEMBER_CHANGE);
+    QZMsgDispatcher::FireMsg(SceneEvent::ON_SOCIETY_MEMBER_CHANGE);
     if (gpId == PlayerInfo::Instance().GpId) WeakTipCtrl::CreateTip("society_expelled");
 }
 
@@ -258,7 +240,7 @@ void SocietyManager::UpdateSocietyInfo(const JsonValue& push) {
     const JsonValue data = push.Get("data");
     if (!societyInfo_ || data.IsNull()) return;
     societyInfo_->UpdateInfo(data);
-    Fire(SceneEvent::ON_SOCIETY_INFO_CHANGE);
+    QZMsgDispatcher::FireMsg(SceneEvent::ON_SOCIETY_INFO_CHANGE);
     if (data.Get("signInCount").IsNull() && data.Get("signInStatus").IsNull()) return;
     QZMsgDispatcher::FireMsg(SceneEvent::ON_SOCIETY_ASSETS_SIGNIN_CHANGE);
 }
@@ -266,13 +248,11 @@ void SocietyManager::UpdateSocietyInfo(const JsonValue& push) {
 void SocietyManager::SocietyAssetsAdd(const JsonValue& push) {
     if (!societyInfo_ || push.Get("data").IsNull()) return;
     societyInfo_->UpdateAssets(push.Get("data"), true);
-    Fire(SceneEvent::ON_SOCIETY_ASSETS_CHANGE);
 }
 
 void SocietyManager::SocietyAssetsReduce(const JsonValue& push) {
     if (!societyInfo_ || push.Get("data").IsNull()) return;
     societyInfo_->UpdateAssets(push.Get("data"), false);
-    Fire(SceneEvent::ON_SOCIETY_ASSETS_CHANGE);
 }
 
 }  // namespace lordward

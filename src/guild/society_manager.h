@@ -85,8 +85,7 @@ class SocietyManager : public ISingletonManager<SocietyManager>, public IBaseMan
     static void ShowTipsUpdateSocietyInfo();
     void SetName(const std::string& name);
 
-    // Something to do in the guild. ON_SOCIETY_RED tells that it may have changed.
-    void UpdateRed() const;
+    // Something to do in the guild.
     bool isRed() const;
     bool HasSocietyApply() const;
 
@@ -194,7 +193,6 @@ class SocietyManager : public ISingletonManager<SocietyManager>, public IBaseMan
     void SetId(const std::string& id);
     void SetMySocietyDuty(int duty);
     void SetTechnology(const JsonValue& json);
-    void Fire(std::string_view event);
     void RegisterGuildPushes();
     void RegisterFeaturePushes();
 

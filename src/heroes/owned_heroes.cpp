@@ -6,7 +6,6 @@
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
 #include "foundation/json_value.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "hero_entity.pb.h"
 #include "hero_grade_entity.pb.h"
 #include "heroes/hero_manager.h"
@@ -51,7 +50,6 @@ void HeroManager::OnHeroAdd(const JsonValue& push) {
     if (!std::ranges::count(unseenHeads, hero.heroId)) unseenHeads.push_back(hero.heroId);
     UpdataPyxRed();
     ForgetSummonRed(hero);
-    QZMsgDispatcher::FireMsg(SceneEvent::ON_KNAPSACK_RED);
     TellOfHero(hero.heroId, false);
 }
 

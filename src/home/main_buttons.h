@@ -8,8 +8,7 @@
 namespace lordward {
 
 // A button of the main screen. Its object in the template bears the name; a button whose feature is still to
-// come has neither function nor open, and says so when it is tapped. A feature that has news for one button
-// says so, too: QZMsgDispatcher::FireMsg(SceneEvent::MAIN_BUTTON_CHANGE, {"mailBtn"}).
+// come has neither function nor open, and says so when it is tapped.
 struct MainButton {
     const char* name;
     int from = 0;                     // the function whose level brings it; before, it isn't there

@@ -20,7 +20,6 @@
 #include "social/chat_manager.h"
 #include "social/friend_manager.h"
 #include "social/mail_manager.h"
-#include "ui/announce.h"
 #include "ui/audio/tap_sound.h"
 #include "ui/controls/countdown.h"
 #include "ui/controls/red_point.h"
@@ -85,7 +84,6 @@ void MainCtrl::OnStart() {
     SetFunctionStatus();
     RefreshRed();
     CallLater(Bind<&MainCtrl::Update>(this), 5, 5);
-    Announce(SceneEvent::MAIN_PANEL_FINISH);
     SetReady(true);
     FrameTimer::Add(Owner(), Bind<&MainCtrl::ShowGreetings>(this), framesToSettle, 1);
     CollapseGroups();
@@ -109,7 +107,6 @@ void MainCtrl::LoadNews() {
 
 void MainCtrl::Listen() {
     QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&MainCtrl::LoadNews>(this));
-    QZMsgDispatcher::RegisterMsg(SceneEvent::MAIN_BUTTON_CHANGE, Bind<&MainCtrl::OnButtonChange>(this));
     ChatManager::Instance().ChatInfoRedCallback.Add(Bind<&MainCtrl::ShowDataSoon>(this));
 }
 
@@ -229,12 +226,6 @@ void MainCtrl::ShowRed(const BoundButton& button) {
     if (row.icon) button.object->Child("icon")->Get<Sprite>()->SetSprite(row.icon());
     if (row.glow) button.object->Parent()->Child(row.glow)->SetActive(isRed);
     if (row.count) ShowCount(button.object.Get(), isOpen ? row.count() : 0);
-}
-
-void MainCtrl::OnButtonChange(const Params& params) {
-    const auto changed = std::ranges::find(buttons_, At(params, 0).Text(),
-                                           [](const BoundButton& button) { return button.row->name; });
-    if (changed != buttons_.end()) Refresh(*changed);
 }
 
 void MainCtrl::Refresh(const BoundButton& button) {

@@ -4,7 +4,6 @@
 
 #include <vector>
 
-#include "engine/core/boxed.h"
 #include "engine/ui/widgets.h"
 #include "home/menu_group.h"
 #include "ui/panels/ui_component.h"
@@ -39,7 +38,6 @@ class MainCtrl : public UIComponent {
     void LoadNews();
     void Update();
     void OnButton(SceneObject* button);
-    void OnButtonChange(const Params& params);
     void CollapseGroups();
     void PlayAnim();
     void OnAnimFinish();

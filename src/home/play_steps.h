@@ -23,6 +23,9 @@ inline const std::string enterAgain = readNews + startGame + "wait storyBtn 60\n
 int PlaySteps(server::GameServer& server, const std::string& steps,
               const std::function<void()>& prepare = nullptr, const std::vector<std::string>& settings = {});
 
+// For such a preparation: does something whenever the main scene has been entered.
+void OnMainScene(const std::function<void()>& action);
+
 // The same in a window that nobody sees, drawn without a graphics card. Its clock is the real one.
 int PlayInWindow(server::GameServer& server, const std::string& steps);
 

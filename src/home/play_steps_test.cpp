@@ -21,6 +21,7 @@
 #include "engine/core/log.h"
 #include "engine/core/loop.h"
 #include "engine/core/packaged.h"
+#include "engine/core/scenes.h"
 #include "engine/core/test_data_folder.h"
 #include "engine/graphics/text_layout.h"
 #include "engine/templates/templates.h"
@@ -43,6 +44,7 @@
 #include "server/admin.h"
 #include "ui/hooks.h"
 #include "ui/navigation/goto_fuc_manager.h"
+#include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {
 namespace {
@@ -154,6 +156,12 @@ int Play(server::GameServer& server, const std::string& steps, const std::functi
 int PlaySteps(server::GameServer& server, const std::string& steps, const std::function<void()>& prepare,
               const std::vector<std::string>& settings) {
     return Play(server, steps, prepare, settings, false);
+}
+
+void OnMainScene(const std::function<void()>& action) {
+    QZMsgDispatcher::RegisterMsg(SceneEvent::START_NEW_SCENE, [action](const Params&) {
+        if (Scenes::Current() == KXSceneManager::SCENE_MAIN_SCENE) action();
+    });
 }
 
 int PlayInWindow(server::GameServer& server, const std::string& steps) {

@@ -39,10 +39,8 @@ void KnapsackManager::Init() {
     NetCmdManager::Register(NetCall::ON_BAG_CHANGE, Bind<&KnapsackManager::OnBagInfoChange>(this));
     NetCmdManager::Register(NetCall::ON_UPDATE_BAG_INFO, Bind<&KnapsackManager::UpdateBag>(this));
     // The clock's pushes bring what grows by itself.
-    GameManager::OnSyncValue("pp", [](const JsonValue& stamina) {
-        Instance().AddBagInfo(KnapsackType::Power, stamina.GetInt());
-        QZMsgDispatcher::FireMsg(SceneEvent::ON_UPDATE_POWER, {stamina.GetInt()});
-    });
+    GameManager::OnSyncValue(
+        "pp", [](const JsonValue& stamina) { Instance().AddBagInfo(KnapsackType::Power, stamina.GetInt()); });
     GameManager::OnSyncValue("cc", [](const JsonValue& power) {
         Instance().AddBagInfo(KnapsackType::ChaosPower, power.GetInt());
         QZMsgDispatcher::FireMsg(ChangeEvent(KnapsackType::ChaosPower), {power.GetInt()});
@@ -154,11 +152,6 @@ void KnapsackManager::SetChangeList(int id) {
 
 void KnapsackManager::EventUpdate() {
     for (int id : std::vector(changeList_)) QZMsgDispatcher::FireMsg(ChangeEvent(id));
-    std::erase_if(changeList_, [](int id) {
-        return id == KnapsackType::Coin || id == KnapsackType::Diamond || id == KnapsackType::Power ||
-               id == KnapsackType::PlayerExp;
-    });
-    if (!changeList_.empty()) QZMsgDispatcher::FireMsg(SceneEvent::ON_KNAPSACK_CHANGE, {changeList_});
 }
 
 }  // namespace lordward

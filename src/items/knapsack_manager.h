@@ -3,9 +3,8 @@
 //     KnapsackManager& bag = KnapsackManager::Instance();
 //     if (!bag.IsItemEnoughWithTip(KnapsackType::Coin, price, true)) return;
 //
-// Each change of an item is announced by an event of its own: ChangeEvent(KnapsackType::Coin). After a push
-// that changed others than experience, stamina, coins and diamonds, ON_KNAPSACK_CHANGE follows with the list
-// of those. Equipment and artifacts are no counted items: their managers have them.
+// Each change of an item is announced by an event of its own: ChangeEvent(KnapsackType::Coin). Equipment and
+// artifacts are no counted items: their managers have them.
 #pragma once
 
 #include <cstdint>

@@ -13,7 +13,7 @@ TEST_F(PlayerTest, BagFollowsTheServer) {
     Login(R"({"bagInfo":[{"type":10000,"num":50},{"type":10,"num":1}]})");
     Bag().ClearRed();
     Heard diamonds(KnapsackManager::ChangeEvent(10000)), packages(KnapsackManager::ChangeEvent(10)),
-        equipment(KnapsackManager::ChangeEvent(4)), others(SceneEvent::ON_KNAPSACK_CHANGE);
+        equipment(KnapsackManager::ChangeEvent(4));
     const auto change = [](const std::string& entries) {
         Bag().OnBagInfoChange(Json(R"({"data":[)" + entries + "]}"));
     };
@@ -21,13 +21,11 @@ TEST_F(PlayerTest, BagFollowsTheServer) {
     change(R"({"cmd":50009,"data":[{"type":10000,"num":5}]},{"cmd":50004,"data":[{"type":10000,"num":20}]})");
     EXPECT_EQ(Bag().GetItemNum(10000), 35);
     EXPECT_EQ(diamonds.times, 1);
-    EXPECT_EQ(others.times, 0);
     EXPECT_FALSE(Bag().IsBagRed());
 
     change(R"({"cmd":50009,"data":[{"type":10,"num":1},{"type":4,"num":1}]})");
     EXPECT_EQ(packages.times, 1);
     EXPECT_EQ(equipment.times, 0);
-    EXPECT_EQ(others.times, 1);
     EXPECT_TRUE(Bag().IsBagRed());
 
     change(R"({"cmd":50004,"data":[{"type":10,"num":2},{"type":77,"num":1}]})");

@@ -62,17 +62,14 @@ TEST_F(PlayerTest, AnOddFieldSpoilsOnlyItself) {
 
 TEST_F(PlayerTest, PushChangesOnlyWhatItNames) {
     Login(R"({"name":"Ada","icon":1,"battleSword":100,"societyDonationCount":4})");
-    Heard head(SceneEvent::ON_PLAYER_HEAD_CHANGE), bought(SceneEvent::BOUGHT_ITEM),
-        power(SceneEvent::ON_PLAYER_SWORD_CHANGE);
+    Heard bought(SceneEvent::BOUGHT_ITEM), power(SceneEvent::ON_PLAYER_SWORD_CHANGE);
 
     Push(R"({"icon":2,"name":null,"societyDonationCount":null})");
     EXPECT_EQ(Player().Icon, 2);
-    EXPECT_EQ(head.times, 0);
     EXPECT_EQ(Player().Name, "Ada");
     EXPECT_EQ(Player().SocietyDonationCount, 0);
 
     Push(R"({"iconFrame":80001,"boughtIapInfo":["a","b","c"],"battleSword":100})");
-    EXPECT_EQ(head.times, 1);
     EXPECT_EQ(bought.times, 3);
     EXPECT_EQ(power.times, 1);
     EXPECT_EQ(power.numbers, std::vector{100});

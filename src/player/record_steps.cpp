@@ -35,10 +35,7 @@ void TakeString(In in) {
     Player().*Member = in.value.GetString();
 }
 
-void TakeHeadFrame(In in) {
-    Player().HeadFrame = in.value.GetInt();
-    QZMsgDispatcher::FireMsg(SceneEvent::ON_PLAYER_HEAD_CHANGE);
-}
+void TakeHeadFrame(In in) { Player().HeadFrame = in.value.GetInt(); }
 
 void TakeBoughtItems(In in) {
     Player().boughtIapInfo.clear();

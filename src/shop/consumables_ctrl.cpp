@@ -2,7 +2,6 @@
 
 #include "config/global_config.h"
 #include "config/language_tool.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/time_utility.h"
 #include "item_entity.pb.h"
 #include "items/knapsack_manager.h"
@@ -52,9 +51,6 @@ void ConsumablesCtrl::OnCreate() {
               }));
     BindClick(this, Bind<&ConsumablesCtrl::OnAddBtn>(this));  // most items have no button
     TouchListener::Of(mAddGo).onPress = Bind<&ConsumablesCtrl::OnShowDetail>(this);
-    for (const auto& event : {SceneEvent::ON_UPDATE_POWER, SceneEvent::ON_PLAYER_LEVEL_CHANGE}) {
-        QZMsgDispatcher::RegisterMsg(event, Bind<&ConsumablesCtrl::ShowCount>(this));
-    }
 }
 
 void ConsumablesCtrl::SetInfo(int itemType, float iconScale) {
@@ -69,8 +65,8 @@ void ConsumablesCtrl::SetInfo(int itemType, float iconScale) {
     CallLater(Bind<&ConsumablesCtrl::RefreshPpRecoverTime>(this), 1, 1);
 }
 
-void ConsumablesCtrl::ShowCount() {
-    ItemCounter::ShowCount();
+void ConsumablesCtrl::ShowData() {
+    ItemCounter::ShowData();
     const bool isStamina = ItemType() == KnapsackType::Power;
     if (!isStamina && ItemType() != KnapsackType::ChaosPower) return;
     mItemNum->SetText(GameUtil::GetPhyPowerFormat(

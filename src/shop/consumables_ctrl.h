@@ -20,9 +20,7 @@ class ConsumablesCtrl : public ItemCounter {
     void SetInfo(int itemType, float iconScale) override;
 
     void OnCreate() override;
-
-  protected:
-    void ShowCount() override;
+    void ShowData() override;
 
   private:
     void OnAddBtn();

@@ -8,7 +8,6 @@
 #include "foundation/entries.h"
 #include "foundation/json_utility.h"
 #include "foundation/make_manager.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "net/ask.h"
 #include "net/codes/social.h"
 #include "net/game_manager.h"
@@ -62,30 +61,24 @@ void SayWhoIsLeft(const FriendManager::Ids& gpIds, const FriendManager::Friends&
 
 void FriendManager::Init() {
     Clear();
-    using namespace SceneEvent;
     using Self = FriendManager;
-    const std::vector<std::string_view> added = {ON_FRIEND_CHANGE, ON_FRIEND_APPLY_CHANGE,
-                                                 ON_FRIEND_RECOMMEND};
-    const std::vector<std::string_view> removed = {ON_FRIEND_DEL, ON_FRIEND_APPLY_CHANGE};
-    OnPush(NetCall::ON_FRIEND_ALL, &Self::FriendList, {ON_LOAD_FRIEND_LIST});
-    OnPush(NetCall::ON_FRIEND_ADD, &Self::Add, added);
-    OnPush(NetCall::ON_FRIEND_ADD_ARRAY, &Self::Add, added);
-    OnPush(NetCall::ON_FRIEND_RECOMMEND, &Self::Recommend, {ON_FRIEND_RECOMMEND});
-    OnPush(NetCall::ON_FRIEND_SEARCH, &Self::Recommend, {ON_FRIEND_RECOMMEND});
-    OnPush(NetCall::ON_FRIEND_DEL, &Self::FriendDel, removed);
-    OnPush(NetCall::ON_FRIEND_DEL_ARRAY, &Self::FriendDel, removed);
-    OnPush(NetCall::ON_FRIEND_REC_POWER, &Self::UpdateFriendGiftRecvedCount, {ON_FRIEND_GIFT_RECVED_COUND});
-    OnPush(NetCall::ON_FRIEND_SEND_POWER, &Self::FriendStrength, {ON_FRIEND_STRENGTH});
-    OnPush(NetCall::ON_FRIEND_SEND_POWER_ALL, &Self::FriendStrength, {ON_FRIEND_STRENGTH});
-    OnPush(NetCall::ON_FRIEND_ADD_APPLY, &Self::FriendApply, {ON_FRIEND_APPLY_CHANGE});
-    OnPush(NetCall::ON_FRIEND_MY_APPLY_LIST, &Self::UpdateMyApplyList, {ON_FRIEND_RECOMMEND});
+    OnPush(NetCall::ON_FRIEND_ALL, &Self::FriendList);
+    OnPush(NetCall::ON_FRIEND_ADD, &Self::Add);
+    OnPush(NetCall::ON_FRIEND_ADD_ARRAY, &Self::Add);
+    OnPush(NetCall::ON_FRIEND_RECOMMEND, &Self::Recommend);
+    OnPush(NetCall::ON_FRIEND_SEARCH, &Self::Recommend);
+    OnPush(NetCall::ON_FRIEND_DEL, &Self::FriendDel);
+    OnPush(NetCall::ON_FRIEND_DEL_ARRAY, &Self::FriendDel);
+    OnPush(NetCall::ON_FRIEND_REC_POWER, &Self::UpdateFriendGiftRecvedCount);
+    OnPush(NetCall::ON_FRIEND_SEND_POWER, &Self::FriendStrength);
+    OnPush(NetCall::ON_FRIEND_SEND_POWER_ALL, &Self::FriendStrength);
+    OnPush(NetCall::ON_FRIEND_ADD_APPLY, &Self::FriendApply);
+    OnPush(NetCall::ON_FRIEND_MY_APPLY_LIST, &Self::UpdateMyApplyList);
 }
 
-void FriendManager::OnPush(int code, Change change, std::vector<std::string_view> events) {
-    NetCmdManager::Register(code, Bind(this, [=, this](const JsonValue& push) {
-                                (this->*change)(push.Get("data"));
-                                for (std::string_view event : events) QZMsgDispatcher::FireMsg(event);
-                            }));
+void FriendManager::OnPush(int code, Change change) {
+    NetCmdManager::Register(
+        code, Bind(this, [this, change](const JsonValue& push) { (this->*change)(push.Get("data")); }));
 }
 
 void FriendManager::Clear() {
@@ -143,7 +136,6 @@ void FriendManager::onFriendDel(const Ids& gpIds) {
 void FriendManager::onFriendApplyDeltAll() {
     onFriendDel(IdsOf(applyDict_));
     applyDict_.clear();
-    QZMsgDispatcher::FireMsg(SceneEvent::ON_FRIEND_APPLY_CHANGE);
 }
 
 void FriendManager::UpdateResetBtnTime() {

@@ -53,8 +53,7 @@ class FriendManager : public ISingletonManager<FriendManager>, public IBaseManag
 
   private:
     using Change = void (FriendManager::*)(const JsonValue& data);
-    // What a push changes, and the events that follow.
-    void OnPush(int code, Change change, std::vector<std::string_view> events);
+    void OnPush(int code, Change change);
 
     void FriendList(const JsonValue& data);
     void Add(const JsonValue& data);

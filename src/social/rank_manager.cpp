@@ -8,7 +8,6 @@
 #include "foundation/entries.h"
 #include "foundation/json_value.h"
 #include "foundation/make_manager.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "game_config_rank_reward.pb.h"
 #include "net/ask.h"
@@ -55,7 +54,6 @@ void RankManager::UpdatePraise(const JsonValue& json) {
     ForEachEntry(json, [&](const JsonValue& entry) {
         dailyPraiseRankInfo_[entry.Get("rankType").GetInt()] = entry.Get("count").GetInt();
     });
-    QZMsgDispatcher::FireMsg(SceneEvent::MAIN_BUTTON_CHANGE, {"rankBtn"});
 }
 
 bool RankManager::RequestComRankInfos(int rankType, int page, int pageNum, NetDelegate success,

@@ -7,7 +7,6 @@
 #include "home/play_steps.h"
 #include "items/knapsack_manager.h"
 #include "items/knapsack_type.h"
-#include "net/net_status_handler.h"
 #include "player/player_info.h"
 #include "tutorial/data/base_guide_data_manager.h"
 #include "tutorial/guide_hero_ai.h"
@@ -166,13 +165,9 @@ TEST_F(Tutorial, GoesOnOnceHeIsBackFromWhereAHintHasLedHim) {
 }
 
 TEST_F(Tutorial, LeavesTheServersMessagesOnTop) {
-    const auto logOut = [](const Params& params) {
-        if (!params.at(0).As<bool>()) return;
-        NetStatusHandler::ShowDialog("out", NetStatusHandler::Logout, NetStatusHandler::Logout);
-    };
-    const auto prepare = [&] { QZMsgDispatcher::RegisterMsg(SceneEvent::GUIDING_STATE_CHANGE, logOut); };
-    const std::string steps = "wait NewGuide_Dialog 60\nsleep 1.5\ntap confirmBtn\nwait startGameObj 30\n";
-    ASSERT_EQ(PlaySteps(server, enterAsNewPlayer + steps, prepare, {"isOpenGuide=true"}), 0);
+    ASSERT_EQ(Play(enterAsNewPlayer + "wait NewGuide_Dialog 60\nserver maintenance on\nwait ConfirmDlg 60\n"
+                                      "sleep 1.5\ntap confirmBtn\nwait startGameObj 30\n"),
+              0);
 }
 
 // Whoever left in the middle of the first battle is led again when he enters it, and a lost connection stops
@@ -196,7 +191,7 @@ TEST_F(Tutorial, PlacesHeroesForThePlayer) {
     const auto place = [] {
         NavigationManager::Instance().OpenNav("Panel_NewGuide/autoGuide(embattle|1|1101|[70009,0,70003])");
     };
-    const auto prepare = [&] { QZMsgDispatcher::RegisterMsg(SceneEvent::MAIN_PANEL_FINISH, place); };
+    const auto prepare = [&] { OnMainScene(place); };
     ASSERT_EQ(PlaySteps(server, std::string(enterAsNewPlayer) + "sleep 1\n", prepare), 0);
     server.Edit([](server::World& world) {
         EXPECT_THAT(world.players.begin()->second["storyTeam"], ElementsAre(70009, 0, 70003, 0, 0, 0));
@@ -214,7 +209,7 @@ TEST_F(Tutorial, LeadsOnWithinAWindow) {
         UIManager::GetInstance().CallLater([&] { lead("TrialLandPanel", "mGuideBtn(page2)"); }, 2);
         UIManager::GetInstance().CallLater([&] { lead("HeroListPanel", "guideBtn(open)"); }, 9);
     };
-    const auto prepare = [&] { QZMsgDispatcher::RegisterMsg(SceneEvent::MAIN_PANEL_FINISH, leadSoon); };
+    const auto prepare = [&] { OnMainScene(leadSoon); };
     const std::string steps =
         std::string(enterAsNewPlayer) + "wait leftEffect\nsleep 1\ntap leftEffect\nwait HeroDetailPanel 20\n";
     ASSERT_EQ(PlaySteps(server, steps, prepare), 0);
@@ -223,7 +218,7 @@ TEST_F(Tutorial, LeadsOnWithinAWindow) {
 // He is seen once, though the server tells of him, too.
 TEST_F(Tutorial, ShowsSomeNewHeroesItself) {
     const auto finish = [] { BaseGuideDataManager::Instance().SetLastGuideId(320); };
-    const auto prepare = [&] { QZMsgDispatcher::RegisterMsg(SceneEvent::MAIN_PANEL_FINISH, finish); };
+    const auto prepare = [&] { OnMainScene(finish); };
     const std::string steps =
         std::string(enterAsNewPlayer) +
         "sleep 2\nserver push 50302 {\"heroId\":70003}\nsleep 1\ntap storyBtn\nwait 1_1\n";

@@ -7,7 +7,6 @@
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
 #include "foundation/player_text.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/time_utility.h"
 #include "net/ask.h"
 #include "net/codes/activities.h"
@@ -51,14 +50,12 @@ void WeekRanks::LoadSevenRankData(const JsonValue& push) {
     ForEachEntry(push.Get("data"), [&](const JsonValue& json) {
         if (const int type = json.Get("rankType").GetInt()) ranks_[type].Init(json);
     });
-    QZMsgDispatcher::FireMsg(SceneEvent::ACTIVITY_UPDATA);
 }
 
 void WeekRanks::LoadSevenRankRec(const JsonValue& push) {
     const JsonValue data = push.Get("data");
     auto* rank = Find(ranks_, data.Get("rankType").GetInt());
     if (rank) rank->Received = data.Get("received").GetBoolean();
-    QZMsgDispatcher::FireMsg(SceneEvent::ACTIVITY_UPDATA);
 }
 
 SevenRankData WeekRanks::GetSevenRankData(int rankType) const {

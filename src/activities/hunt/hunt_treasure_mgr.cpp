@@ -10,7 +10,6 @@
 #include "config/load_table.h"
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "game_config_treasurehunt_exchange.pb.h"
 #include "game_config_treasurehunt_task.pb.h"
 #include "items/knapsack_manager.h"
@@ -86,7 +85,6 @@ void HuntTreasureMgr::LoadDetailInfo(const JsonValue& push) {
     readCounts("exchangeInfo", "id", info_->exchangeInfo);
     Take(data, "receiveInfo", info_->receiveInfo);
     Take(data, "score", info_->score);
-    QZMsgDispatcher::FireMsg(SceneEvent::UPDATE_HUNT_TREASURE_RED);
 }
 
 int HuntTreasureMgr::Function() const {

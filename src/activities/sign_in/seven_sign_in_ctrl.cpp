@@ -3,7 +3,6 @@
 #include "activities/activity_manager.h"
 #include "config/language_tool.h"
 #include "engine/ui/pending_click.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
 #include "heroes/ui/owned_hero.h"
@@ -68,9 +67,6 @@ void SevenSignInCtrl::OnCard() {
     PendingClick::Handle(button.Get(), &SevenSignInCtrl::OnSign);
 }
 
-void SevenSignInCtrl::OnSign() {
-    ActivityManager::Instance().SendSevenSignInMsg(
-        [] { QZMsgDispatcher::FireMsg(SceneEvent::MAIN_BUTTON_CHANGE, {"sevenSignBtn"}); }, nullptr);
-}
+void SevenSignInCtrl::OnSign() { ActivityManager::Instance().SendSevenSignInMsg(); }
 
 }  // namespace lordward

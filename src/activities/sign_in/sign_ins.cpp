@@ -37,9 +37,7 @@ void SignIns::UpdateInfo(const JsonValue& user) {
 
 bool SignIns::IsSignInByWeekday(int day) const { return std::ranges::count(weeklySignInfo_, day) > 0; }
 
-void SignIns::SendSevenSignInMsg(NetDelegate success, NetDelegate fail) {
-    Ask(NetProtocol::SEVEN_SIGN, {}, std::move(success), std::move(fail));
-}
+void SignIns::SendSevenSignInMsg() { Ask(NetProtocol::SEVEN_SIGN); }
 
 void SignIns::SendWeeklySignInMsg(NetDelegate success, NetDelegate fail) {
     Ask(NetProtocol::WEEK_SIGN, {}, std::move(success), std::move(fail));

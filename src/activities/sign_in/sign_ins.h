@@ -24,7 +24,7 @@ class SignIns {
     bool IsSevenSignInToday() const { return recvedSignInReward7Days_ == 1; }
     bool IsActiveSevenSignIn() const { return signInCount7Days_ < 7; }
     bool IsSevenSignRedPoint() const { return IsActiveSevenSignIn() && !IsSevenSignInToday(); }
-    void SendSevenSignInMsg(NetDelegate success, NetDelegate fail);
+    void SendSevenSignInMsg();
 
     int WeekDay() const { return weekDay_; }
     bool IsSignInByWeekday(int day) const;

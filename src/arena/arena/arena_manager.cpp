@@ -60,7 +60,6 @@ void ArenaManager::Clear() {
 void ArenaManager::SetMyArenaRank(const JsonValue& rank) {
     if (rank.IsNull()) return;
     myArenaRank = rank.GetInt();
-    QZMsgDispatcher::FireMsg(SceneEvent::ARENA_RANK_CHANGE, {rank});
 }
 
 void ArenaManager::SetArenaRankDecRedPoint(const JsonValue& flag) {

@@ -1,7 +1,7 @@
 // The player's standing in the arena: his ranks, what he has won and claimed, his battles, and his star task.
 //
-// The server answers each claim with the new state before it calls back. A new rank fires ARENA_RANK_CHANGE,
-// a lost one ARENA_RANK_BATTLE_RED.
+// The server answers each claim with the new state before it calls back. A lost rank fires
+// ARENA_RANK_BATTLE_RED.
 #pragma once
 
 #include <cstdint>

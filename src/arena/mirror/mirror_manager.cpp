@@ -8,7 +8,6 @@
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
 #include "foundation/make_manager.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "game_config_mirror_trial.pb.h"
 #include "game_config_mirror_trial_hero_prop.pb.h"
 #include "game_config_mirror_trial_reward.pb.h"
@@ -53,7 +52,6 @@ void MirrorManager::SetMirrorTrialInfo(const JsonValue& json) {
     const JsonValue missions = data.Get("missionInfo");
     missions.IsObject() ? take(missions) : ForEachEntry(missions, take);
     myScore = data.Get("score").GetLong();
-    QZMsgDispatcher::FireMsg(SceneEvent::MIRROR_INFO_CHANG);
 }
 
 std::size_t MirrorManager::Cleared(int heroId) const {

@@ -29,8 +29,7 @@ class MirrorManager : public ISingletonManager<MirrorManager>, public IBaseManag
     void Init() override;
     void Clear() override;
 
-    // From the login, or a push: the missions that each named hero has cleared, and the player's score. Fires
-    // MIRROR_INFO_CHANG.
+    // From the login, or a push: the missions that each named hero has cleared, and the player's score.
     void SetMirrorTrialInfo(const JsonValue& json);
 
     // The next mission; none when all are cleared. And its number, from 1, or 0.

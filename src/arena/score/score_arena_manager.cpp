@@ -9,7 +9,6 @@
 #include "foundation/json_utility.h"
 #include "foundation/make_manager.h"
 #include "foundation/player_text.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "game_config_score_match_division.pb.h"
 #include "game_config_summit_active_reward.pb.h"
 #include "net/ask.h"
@@ -117,7 +116,6 @@ void ScoreArenaManager::LoadInfoSuccess(const JsonValue& reply) {
 
 void ScoreArenaManager::TakeEnemies(const JsonValue& push) {
     Refill(enemies, push.Get("data"), [](auto& list, const JsonValue& enemy) { list.emplace_back(enemy); });
-    QZMsgDispatcher::FireMsg(SceneEvent::UPDATE_SCORE_ARENA_ENEMY_INFO);
 }
 
 void ScoreArenaManager::StartScoreBattle(const std::string& gpId) {

@@ -47,12 +47,10 @@ int Play(const char* firstWaveId, const std::string& steps) {
     server.Start();
     firstWave = firstWaveId;
     // The server lets veterans fight everywhere.
-    const auto openAll = [&](const Params&) {
-        server.Edit([](server::World& world) { world.options.veterans = true; });
-    };
+    const auto openAll = [&] { server.Edit([](server::World& world) { world.options.veterans = true; }); };
     const auto prepare = [&] {
         StandInForCampaign();
-        QZMsgDispatcher::RegisterMsg(SceneEvent::MAIN_PANEL_FINISH, openAll);
+        OnMainScene(openAll);
     };
     return PlaySteps(server, enterAsNewPlayer + ("tap storyBtn\nwait startBtn 60\nsleep 0.5\n" + steps),
                      prepare);

@@ -53,10 +53,7 @@ void WildBossManager::Clear() {
                                Bind<&WildBossManager::ShowKilledOutsideBattles>(this));
 }
 
-void WildBossManager::LoadInfo(const JsonValue& json) {
-    info_ = WildBossInfo(json);
-    QZMsgDispatcher::FireMsg(SceneEvent::UPDATE_COOL_TIME);
-}
+void WildBossManager::LoadInfo(const JsonValue& json) { info_ = WildBossInfo(json); }
 
 std::int64_t WildBossManager::RestSince(std::int64_t time) const {
     return RestOf(time, GlobalConfig::Instance().wildBossFightCdTime);

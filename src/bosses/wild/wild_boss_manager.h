@@ -24,7 +24,7 @@ class WildBossManager : public ISingletonManager<WildBossManager>, public IBaseM
     void Init() override;
     void Clear() override;
 
-    // The player's part; UPDATE_COOL_TIME follows.
+    // The player's part.
     void LoadInfo(const JsonValue& json);
     const WildBossInfo& GetWildBossInfo() const { return info_; }
     // The seconds that his heroes rest before the next fight and the next robbery, and until a box costs

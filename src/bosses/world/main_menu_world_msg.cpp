@@ -2,10 +2,9 @@
 
 #include "bosses/world/world_boss_manager.h"
 #include "config/language_tool.h"
-#include "engine/core/boxed.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/time_utility.h"
 #include "ui/navigation/goto_fuc_manager.h"
+#include "ui/panels/ui_component.h"
 
 namespace lordward {
 
@@ -23,9 +22,7 @@ void MainMenuWorldMsg::OnCreate() { CallLater(Bind<&MainMenuWorldMsg::DownTime>(
 void MainMenuWorldMsg::DownTime() {
     WorldBossManager& boss = WorldBossManager::Instance();
     const bool isShown = IsShown(), isOpen = boss.IsOpenTime();
-    if (isShown != Owner()->IsActiveSelf()) {
-        QZMsgDispatcher::FireMsg(SceneEvent::MAIN_BUTTON_CHANGE, {Owner()->Name()});
-    }
+    if (isShown != Owner()->IsActiveSelf()) Owner()->GetAbove<UIComponent>()->ShowDataSoon();
     if (!isOpen && !std::exchange(isBoxKnown_, true)) boss.LoadBoxInfo(nullptr);
     if (!isShown) return;
     openLab->SetText(LanguageTool::GetText(

@@ -87,7 +87,6 @@ void LostCloisterManager::RecvLoadInfo(const JsonValue& push) {
 void LostCloisterManager::UpdateCloisterInfo(const JsonValue& push) {
     if (!lostCloisterData || push.Get("data").IsNull()) return;
     lostCloisterData->SetInfo(push.Get("data"));
-    QZMsgDispatcher::FireMsg(SceneEvent::ON_LOST_CLOISTER_LOAD);
 }
 
 void LostCloisterManager::UpdateRankingInfo(const JsonValue& push) {

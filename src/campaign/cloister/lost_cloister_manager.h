@@ -1,8 +1,7 @@
 // The lost cloister: a run through numbered waves that never ends. The server keeps the run; this manager has
 // its record, the rows of the waves, and the rules of what can be claimed.
 //
-// Each change of the record fires ON_LOST_CLOISTER_LOAD. A page of the ranking comes with
-// ON_LOST_CLOISTER_BATTLE_RANKING.
+// A page of the ranking comes with ON_LOST_CLOISTER_BATTLE_RANKING.
 #pragma once
 
 #include <optional>

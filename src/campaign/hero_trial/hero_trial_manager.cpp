@@ -12,7 +12,6 @@
 #include "engine/core/checked.h"
 #include "foundation/make_manager.h"
 #include "foundation/qz_debug.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "game_config_hero_trial_wave.pb.h"
 #include "game_config_hero_trial_wave_monster.pb.h"
 #include "hero_entity.pb.h"
@@ -66,7 +65,6 @@ void HeroTrialManager::UpdateHeroInfo(const JsonValue& push) {
     const JsonValue heroes = push.Get("data");
     if (heroes.GetLength() < 1) return;
     for (const auto& [id, info] : heroes.GetDictionary()) heroes_[id.GetInt()] = ToInfo(info);
-    QZMsgDispatcher::FireMsg(SceneEvent::HERO_TRIAL_UPDATE_ACTIVATION_INFO);
 }
 
 HeroTrialActivationInfo HeroTrialManager::GetHeroTrialActivationInfo(int heroId) const {

@@ -38,7 +38,7 @@ class HeroTrialManager : public ISingletonManager<HeroTrialManager>, public IBas
     void Clear() override;
 
     // From the player's data: a list of all called heroes takes the place of the old one, an empty one
-    // doesn't. A push tells of some of them, and HERO_TRIAL_UPDATE_ACTIVATION_INFO follows.
+    // doesn't. A push tells of some of them.
     void LoadHeroInfo(const JsonValue& data);
     void UpdateHeroInfo(const JsonValue& push);
     // None called: all 0.

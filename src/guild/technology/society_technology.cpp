@@ -3,7 +3,6 @@
 #include <ranges>
 
 #include "battle/battle_constants.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "guild/society_manager.h"
 #include "technology_level_entity.pb.h"
 
@@ -19,7 +18,6 @@ void SocietyManager::SetTechnology(const JsonValue& json) {
 void SocietyManager::UpdateTechnologyInfo(const JsonValue& push) {
     if (!societyInfo_ || push.Get("data").IsNull()) return;
     SetTechnology(push.Get("data"));
-    QZMsgDispatcher::FireMsg(SceneEvent::ON_TECHNOLOGY_UPDATE);
 }
 
 const SocietyTechnologyInfo* SocietyManager::GetMyTechnology(int techId) const {

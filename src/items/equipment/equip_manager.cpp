@@ -7,7 +7,6 @@
 #include "foundation/json_value.h"
 #include "foundation/make_manager.h"
 #include "foundation/qz_debug.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "hero_entity.pb.h"
 #include "heroes/hero_manager.h"
 #include "net/ask.h"
@@ -31,25 +30,16 @@ bool CanUse(int heroId, const EquipInfo& piece) {
 void EquipManager::Init() {
     Clear();
     LoadTables();
-    NetCmdManager::Register(NetCall::ON_ADD_NEW_EQUIP, [](const JsonValue& push) {
-        Instance().AddEquipInfo(push.Get("data"));
-        TellOfNewNumber();
-    });
+    NetCmdManager::Register(NetCall::ON_ADD_NEW_EQUIP,
+                            [](const JsonValue& push) { Instance().AddEquipInfo(push.Get("data")); });
     NetCmdManager::Register(NetCall::ON_UPDATE_EQUIP, Bind<&EquipManager::UpdateEquipInfo>(this));
-    NetCmdManager::Register(NetCall::ON_COST_EQUIP, [](const JsonValue& push) {
-        Instance().ReduceEquipInfo(push.Get("data"));
-        TellOfNewNumber();
-    });
+    NetCmdManager::Register(NetCall::ON_COST_EQUIP,
+                            [](const JsonValue& push) { Instance().ReduceEquipInfo(push.Get("data")); });
 }
 
 void EquipManager::Clear() {
     ClearTables();
     pieces_.clear();
-}
-
-void EquipManager::TellOfNewNumber() {
-    QZMsgDispatcher::FireMsg(SceneEvent::ON_KNAPSACK_CHANGE, {0, 0});
-    QZMsgDispatcher::FireMsg(SceneEvent::ON_EQUIP_UPDATE);
 }
 
 void EquipManager::InitEquipInfos(const JsonValue& list) {
@@ -70,7 +60,6 @@ void EquipManager::UpdateEquipInfo(const JsonValue& push) {
     for (const JsonValue& json : push.Get("data").GetElements()) {
         if (EquipInfo* piece = GetEquipInfoOfUUid(json.Get("id").GetString())) piece->SetValue(json);
     }
-    QZMsgDispatcher::FireMsg(SceneEvent::ON_EQUIP_UPDATE);
 }
 
 void EquipManager::ReduceEquipInfo(const JsonValue& uuids) {

@@ -72,7 +72,6 @@ class EquipManager : public ISingletonManager<EquipManager>, public IBaseManager
     void AddEquipInfo(const JsonValue& json);
     void UpdateEquipInfo(const JsonValue& push);
     void ReduceEquipInfo(const JsonValue& uuids);
-    static void TellOfNewNumber();
     List Select(auto isWanted) const;
 
     Records<EquipInfo> pieces_;

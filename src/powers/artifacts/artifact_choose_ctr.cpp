@@ -6,7 +6,6 @@
 #include "base_entity.pb.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "heroes/hero_manager.h"
 #include "net/ask.h"
 #include "net/codes/powers.h"
@@ -114,7 +113,6 @@ void ArtifactChooseCtr::OnEquip(const std::string& uuid) {
 }
 
 void ArtifactChooseCtr::OnEquipOver() {
-    QZMsgDispatcher::FireMsg(SceneEvent::UPDATE_ARTIFACT_STATUS);
     if (IsClosed()) return;
     End();
     backFun_();

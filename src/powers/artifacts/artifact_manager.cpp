@@ -6,7 +6,6 @@
 #include "engine/core/checked.h"
 #include "foundation/json_value.h"
 #include "foundation/make_manager.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "game_config_artifact.pb.h"
 #include "game_config_artifact_amulet.pb.h"
 #include "game_config_artifact_grade.pb.h"
@@ -70,10 +69,7 @@ void ArtifactManager::InitArtifactInfo(const JsonValue& reply) {
     SetArtifactInfo(GameUtil::GetServerJsonToData(reply, NetCall::ON_ARTIFACT_INGO));
 }
 
-void ArtifactManager::UpdateArtifactInfo(const JsonValue& push) {
-    SetArtifactInfo(push.Get("data"));
-    QZMsgDispatcher::FireMsg(SceneEvent::UPDATE_ARTIFACT_STATUS);
-}
+void ArtifactManager::UpdateArtifactInfo(const JsonValue& push) { SetArtifactInfo(push.Get("data")); }
 
 void ArtifactManager::SetArtifactInfo(const JsonValue& list) {
     for (const JsonValue& artifact : list.GetElements()) {
@@ -89,7 +85,6 @@ void ArtifactManager::DecomposeArtifact(const JsonValue& push) {
     for (const JsonValue& uuid : uuids.GetElements()) {
         owned_.Remove([&](const ArtifactInfo& artifact) { return artifact.uuId == uuid.GetString(); });
     }
-    QZMsgDispatcher::FireMsg(SceneEvent::UPDATE_ARTIFACT_DECOMPOSE);
 }
 
 void ArtifactManager::UpdateStrengthPoint(const JsonValue& push) {
@@ -98,7 +93,6 @@ void ArtifactManager::UpdateStrengthPoint(const JsonValue& push) {
     mStrengthPoint = points.Get("pointNum").GetInt();
     mStrengthRecoveryTime = points.Get("beginRecoveryTime").GetLong();
     KnapsackManager::Instance().AddBagInfo(KnapsackType::ArtifactStrengthPoint, mStrengthPoint);
-    QZMsgDispatcher::FireMsg(SceneEvent::UPDATE_ARTIFACT_STRENGTH_POINT);
 }
 
 ArtifactInfo* ArtifactManager::GetArtifact(const std::string& uuid) const {

@@ -7,7 +7,6 @@
 #include "foundation/json_utility.h"
 #include "foundation/loom.h"
 #include "foundation/make_manager.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "game_config_hero_atlas.pb.h"
 #include "game_config_star_atlas.pb.h"
 #include "game_config_star_position.pb.h"
@@ -103,7 +102,6 @@ void StarAtlasMgr::UpdateStarAtlas(const JsonValue& push) { TakeAtlases(push.Get
 
 void StarAtlasMgr::AddNewStarAtlas(const JsonValue& push) {
     TakeAtlases(push.Get("data"));
-    QZMsgDispatcher::FireMsg(SceneEvent::UPDATE_STAR_ATLAS_RIGHT);
     Loom::QueueOnMainThread([] { WeakTipCtrl::CreateTip("unlock_new_star_atlas_txt"); }, 1);
 }
 
@@ -111,7 +109,6 @@ void StarAtlasMgr::DeleteStarAtlas(const JsonValue& push) {
     const JsonValue ids = push.Get("data");
     if (ids.IsNull()) return;
     for (const JsonValue& id : ids.GetElements()) infos_.erase(id.GetInt());
-    QZMsgDispatcher::FireMsg(SceneEvent::UPDATE_STAR_ATLAS_RIGHT);
 }
 
 const HeroAtlasEntity* StarAtlasMgr::GetHeroAtlasEntity(int heroId, int atlasLevel) const {

@@ -36,7 +36,6 @@ void ElevenMallDataMgr::OnTimeSync(const JsonValue& push) {
     if (flag.IsNull()) return;
     isMallBtnOpen_ = flag.GetInt() > 0;
     if (!isMallBtnOpen_) isLoaded_ = false;
-    QZMsgDispatcher::FireMsg(SceneEvent::MAIN_BUTTON_CHANGE, {"mallBtn"});
 }
 
 void ElevenMallDataMgr::LoadData() { Ask(NetProtocol::LOAD_ELEVEN_MALL_INFO); }
@@ -64,7 +63,6 @@ void ElevenMallDataMgr::OnLoaded(const JsonValue& push) {
                      .costNum = json.Get("cost").GetInt()};
     });
     isLoaded_ = true;
-    QZMsgDispatcher::FireMsg(SceneEvent::LOAD_ELEVEN_MALL_INFO);
 }
 
 void ElevenMallDataMgr::UpdataMallInfo(const JsonValue& push) {

@@ -50,8 +50,6 @@ void PrivilegeGiftMgr::Load(const JsonValue& push) {
     LoadGifts(data.Get("giftInfo"));
     UpdateGiftState();
     QZMsgDispatcher::FireMsg(SceneEvent::UPDATE_PRIVILEGE_GIFT_INFO);
-    QZMsgDispatcher::FireMsg(SceneEvent::MAIN_BUTTON_CHANGE, {"privilegeBtn"});
-    QZMsgDispatcher::FireMsg(SceneEvent::MAIN_BUTTON_CHANGE, {"privilegeLevelBtn"});
     for (const PrivilegeGiftInfo* gift : RunningLevelGifts()) {
         const bool isNew = gift->minLevel == PlayerInfo::Instance().Level;
         if (isNew && gift->Left() > 0) return onLevelGift(gift->tabId);

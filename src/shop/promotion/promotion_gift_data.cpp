@@ -6,7 +6,6 @@
 
 #include "foundation/entries.h"
 #include "foundation/make_manager.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "net/ask.h"
 #include "net/codes/shop.h"
 #include "net/game_manager.h"
@@ -44,8 +43,6 @@ void PromotionGiftData::OnLoaded(const JsonValue& push) {
                          .BoughtCount = json.Get("boughtCount").GetInt(),
                          .isDaily = json.Get("refreshType").GetInt() == 1});
     });
-    QZMsgDispatcher::FireMsg(UPDATE);
-    QZMsgDispatcher::FireMsg(SceneEvent::ACTIVITY_UPDATA);
 }
 
 // "begin,end": the offers come and go while somebody plays.
@@ -56,7 +53,6 @@ void PromotionGiftData::OnTimes(const JsonValue& times) {
     beginTime_ = begin;
     endTime_ = end;
     if (IsOpen() && items_.empty()) Load();
-    QZMsgDispatcher::FireMsg(SceneEvent::ACTIVITY_UPDATA);
 }
 
 bool PromotionGiftData::IsOpen() const {
@@ -74,7 +70,6 @@ void PromotionGiftData::BuyPromotionGift(int goodType) {
     Ask(NetProtocol::PROMOTION_GIFT_BUY, {{"goodType", goodType}}, Bind(this, [this, goodType] {
             const auto item = std::ranges::find(items_, goodType, &PromotionGiftItemData::GoodType);
             if (item != items_.end()) ++item->BoughtCount;
-            QZMsgDispatcher::FireMsg(UPDATE);
         }));
 }
 

@@ -28,8 +28,6 @@ struct PromotionGiftItemData {
 
 class PromotionGiftData : public ISingletonManager<PromotionGiftData>, public IBaseManager {
   public:
-    static constexpr const char* UPDATE = "promotion_gift_update";
-
     void Init() override;
     void Clear() override;
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "foundation/json_value.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/time_utility.h"
 #include "net/game_manager.h"
 
@@ -12,13 +11,11 @@ namespace lordward {
 void RechargeCards::InitMonthCardInfo(const JsonValue& card) {
     monthCardEnd_ = card.Get("end").GetLong();
     isMonthCardTaken_ = card.Get("todayFinish").GetInt() == 1;
-    QZMsgDispatcher::FireMsg(SceneEvent::RECHARGE_CARD_CHANGE);
 }
 
 void RechargeCards::InitLifeCardInfo(const JsonValue& card) {
     hasLifeCard_ = card.Get("bought").GetBoolean();
     isLifeCardTaken_ = card.Get("received").GetBoolean();
-    QZMsgDispatcher::FireMsg(SceneEvent::RECHARGE_CARD_CHANGE);
 }
 
 void RechargeCards::Clear() { *this = {}; }

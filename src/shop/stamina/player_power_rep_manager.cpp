@@ -5,7 +5,6 @@
 #include "config/load_table.h"
 #include "foundation/json_utility.h"
 #include "foundation/make_manager.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "game_config_charging_station_level.pb.h"
 
 namespace lordward {
@@ -28,7 +27,6 @@ void PlayerPowerRepManager::Clear() {
 void PlayerPowerRepManager::UpdatePowerInfo(const JsonValue& info) {
     if (info.HasKey("level")) CurPowerPerLevel = info.Get("level").GetInt();
     if (info.HasKey("power")) CurPowerMemory = info.Get("power").GetInt();
-    QZMsgDispatcher::FireMsg(SceneEvent::UPDATE_PLAYER_POWER_INFO);
 }
 
 int PlayerPowerRepManager::Capacity() const {

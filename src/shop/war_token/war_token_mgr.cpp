@@ -44,10 +44,8 @@ void WarTokenMgr::Init() {
         welfare_[row.TokenId()].push_back(&row);
     }
     NetCmdManager::Register(NetCall::ON_WAR_TOKEN_INFO, Bind<&WarTokenMgr::LoadWarTokenData>(this));
-    NetCmdManager::Register(NetCall::ON_UPDATE_WAR_TOKEN_INFO, Bind(this, [this](const JsonValue& push) {
-                                AddInfo(push.Get("data"));
-                                QZMsgDispatcher::FireMsg(SceneEvent::ON_BUY_WAR_TOKEN_SHOP_ITEM);
-                            }));
+    NetCmdManager::Register(NetCall::ON_UPDATE_WAR_TOKEN_INFO,
+                            Bind(this, [this](const JsonValue& push) { AddInfo(push.Get("data")); }));
     // One of the tokens counts levels.
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_PLAYER_LEVEL_CHANGE, Bind<&WarTokenMgr::OnLevel>(this));
 }

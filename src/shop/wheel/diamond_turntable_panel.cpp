@@ -69,7 +69,7 @@ void DiamondTurntablePanel::OnCreate() {
     SetTitle(LanguageTool::GetText("act_tab_505"));
     BindClick(turnBtn, Bind<&DiamondTurntablePanel::OnTurn>(this));
     BindClick(rechargeBtn, [] { GotoFucManager::Instance().GotoMainShop(ShopPageType::Diamond); });
-    QZMsgDispatcher::RegisterMsg(LuckeyTurntableManager::UPDATE_LOG,
+    QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_TURNTABLE_LOG,
                                  Bind<&DiamondTurntablePanel::ShowLog>(this));
     Ask(NetProtocol::ON_LOAD_TURNTABLE_REWARD_LOG, {{"type", festivalLog}});
 }

@@ -45,18 +45,16 @@ void LuckeyTurntableManager::UpdateTurntableData(const JsonValue& push) {
     };
     read("normalTurntable", TurntableType::Normal);
     read("seniorTurntable", TurntableType::Senior);
-    QZMsgDispatcher::FireMsg(UPDATE_INFO);
     UpdateTurntableBoxData(data);
 }
 
 void LuckeyTurntableManager::UpdateTurntableBoxData(const JsonValue& data) {
     if (data.HasKey("drawCount")) DrawCount = data.Get("drawCount").GetInt();
     if (data.HasKey("recvInfo")) JsonUtility::CopyJsonToIntList(data.Get("recvInfo"), boxRecvInfo_);
-    QZMsgDispatcher::FireMsg(UPDATE_BOX);
 }
 
 void LuckeyTurntableManager::UpdateTurntableLog(const JsonValue& push) {
-    QZMsgDispatcher::FireMsg(UPDATE_LOG, {push.Get("data")});
+    QZMsgDispatcher::FireMsg(SceneEvent::UPDATE_TURNTABLE_LOG, {push.Get("data")});
 }
 
 const CostList& LuckeyTurntableManager::GetCost(int type, int count) {

@@ -29,10 +29,6 @@ struct TurntableData {
 
 class LuckeyTurntableManager : public ISingletonManager<LuckeyTurntableManager>, public IBaseManager {
   public:
-    static constexpr const char* UPDATE_INFO = "update_turntable_info";
-    static constexpr const char* UPDATE_BOX = "update_turntable_box_info";
-    static constexpr const char* UPDATE_LOG = "update_turntable_log";
-
     std::int64_t NextRefreshTime = 0;
     int DrawCount = 0;
 

@@ -45,7 +45,7 @@ void LuckeyTurntablePanel::OnCreate() {
     BindClick(oneBtn, Bind(this, [this] { OnTurntableStart(1); }));
     BindClick(tenBtn, Bind(this, [this] { OnTurntableStart(10); }));
     BindClick(refreshBtn, Bind<&LuckeyTurntablePanel::OnRefreshTurntableReward>(this));
-    QZMsgDispatcher::RegisterMsg(LuckeyTurntableManager::UPDATE_LOG,
+    QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_TURNTABLE_LOG,
                                  Bind<&LuckeyTurntablePanel::ShowLog>(this));
     tabs->Init({{"luckey_turntable_type_1"}, {"luckey_turntable_type_2"}},
                Bind<&LuckeyTurntablePanel::OnSelectTap>(this));

@@ -57,7 +57,7 @@ TEST(DiamondTurntable, TellsWhoHasWon) {
     server.Start();
     std::string winner;
     const auto listen = [&winner] {
-        QZMsgDispatcher::RegisterMsg(LuckeyTurntableManager::UPDATE_LOG, [&winner](const Params& params) {
+        QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_TURNTABLE_LOG, [&winner](const Params& params) {
             winner = params.at(0).As<JsonValue>().Get(0).Get("name").GetString();
         });
     };

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "config/language_tool.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "heroes/hero_manager.h"
 #include "icon_entity.pb.h"
 #include "icon_frame_entity.pb.h"
@@ -150,7 +149,6 @@ void ChangeHeadCtrl::OnChange() {
 
 void ChangeHeadCtrl::OnChanged() {
     WeakTipCtrl::CreateTip("change_head_succed");
-    QZMsgDispatcher::FireMsg(SceneEvent::ON_PLAYER_HEAD_CHANGE);
     onChanged();
 }
 

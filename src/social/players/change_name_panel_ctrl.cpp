@@ -3,7 +3,6 @@
 #include "config/global_config.h"
 #include "config/language_manager.h"
 #include "config/language_tool.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "items/knapsack_manager.h"
 #include "items/knapsack_type.h"
 #include "player/player_info.h"
@@ -57,7 +56,6 @@ void ChangeNamePanelCtrl::OnSure() {
 
 void ChangeNamePanelCtrl::OnChanged() {
     WeakTipCtrl::CreateTip("change_name_succed");
-    QZMsgDispatcher::FireMsg(SceneEvent::ON_PLAYER_NAME_CHANGE);
     End();
 }
 

@@ -4,7 +4,6 @@
 #include "campaign/story/story_manager.h"
 #include "engine/core/guard.h"
 #include "foundation/qz_debug.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/text_format.h"
 #include "net/ask.h"
 #include "net/codes/player.h"
@@ -176,7 +175,6 @@ void BaseGuideDataManager::CloseTask() {
     if (GuideManager::HasInstance()) GuideManager::Instance().SetIsGuiding(false);
     if (MainLineCtrl* bar = MainLineCtrl::Instance()) bar->SetWeakGuide();
     if (task_ && last && reportedTaskId_ != task_->Id()) Report(*last);
-    QZMsgDispatcher::FireMsg(SceneEvent::GUIDE_ALL_END_EVENT);
 }
 
 void BaseGuideDataManager::Report(const GuideStepEntity& step) {

@@ -7,7 +7,6 @@
 #include "config/language_manager.h"
 #include "config/language_tool.h"
 #include "engine/core/random.h"
-#include "foundation/qz_msg_dispatcher.h"
 #include "foundation/qz_utility.h"
 #include "items/knapsack_manager.h"
 #include "items/knapsack_type.h"
@@ -164,7 +163,6 @@ void OtherChangeNameCtrl::OnSure() {
 
 void OtherChangeNameCtrl::OnNamed() {
     WeakTipCtrl::CreateTip("named");
-    QZMsgDispatcher::FireMsg(SceneEvent::ON_PLAYER_NAME_CHANGE);
     End();
 }
 

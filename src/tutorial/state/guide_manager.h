@@ -16,8 +16,7 @@ class GuideManager : public LastingComponent<GuideManager> {
 
     bool IsGuide() const { return isGuide; }
     bool IsGuiding() const { return isGuiding_; }
-    // Tells everybody when it changes.
-    void SetIsGuiding(bool on);
+    void SetIsGuiding(bool on) { isGuiding_ = on; }
 
     // Without an instance nothing is on.
     static bool IsOn() { return HasInstance() && Instance().IsGuide(); }

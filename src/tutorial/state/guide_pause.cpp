@@ -7,11 +7,6 @@
 
 namespace lordward {
 
-void GuidePause::SetIsDone(bool isDone) {
-    if (isDone && !isDone_) QZMsgDispatcher::FireMsg(SceneEvent::UI_INIT_COMPLETE);
-    isDone_ = isDone;
-}
-
 void GuidePause::SetReady(SceneObject* object, bool isReady) {
     if (object) object->GetOrAdd<GuidePause>()->SetIsDone(isReady);
 }

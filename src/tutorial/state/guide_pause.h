@@ -9,8 +9,7 @@ namespace lordward {
 class GuidePause : public Component {
   public:
     bool IsDone() const { return isDone_; }
-    // Tells everybody when the panel gets ready.
-    void SetIsDone(bool isDone);
+    void SetIsDone(bool isDone) { isDone_ = isDone; }
     void SetDone() { isDone_ = true; }
 
     static void SetReady(SceneObject* object, bool isReady);

@@ -1,11 +1,12 @@
 #pragma once
 
 #include "engine/ui/widgets.h"
+#include "ui/panels/panel_part.h"
 
 namespace lordward {
 
-// The amount that the player has of an item, always current.
-class ItemCounter : public Component {
+// The amount that the player has of an item.
+class ItemCounter : public PanelPart {
   public:
     Ref<Sprite> mIcon;
     Ref<Label> mItemNum;
@@ -15,12 +16,9 @@ class ItemCounter : public Component {
     virtual void SetInfo(int itemType, float iconScale);
     int ItemType() const { return itemType_; }
 
-  protected:
-    virtual void ShowCount();
+    void ShowData() override;
 
   private:
-    void Listen(bool on);
-
     int itemType_ = 0;
 };
 

@@ -2,7 +2,6 @@
 #include "engine/ui/anchor.h"
 #include "engine/ui/label.h"
 #include "engine/ui/panel.h"
-#include "ui/announce.h"
 #include "ui/panels/ui_component.h"
 #include "ui/panels/ui_manager.h"
 #include "ui/panels/wnd_panel.h"
@@ -106,7 +105,6 @@ void UIComponent::MoveOut(bool isChangeToBattle) {
     } else {
         LeaveView();
     }
-    Announce(SceneEvent::HERO_VIEW_CLOSE);
 }
 
 // The old scene is still seen for a moment.
@@ -129,7 +127,6 @@ void UIComponent::MoveIn() {
         if (panel) panel->SetEnabled(true);
     }
     if (!isHidden_) ShowModel();
-    Announce(SceneEvent::HERO_VIEW_OPEN);
 }
 
 void UIComponent::RecoveryUI() {

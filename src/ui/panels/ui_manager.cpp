@@ -7,7 +7,6 @@
 #include "engine/ui/panel.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "net/net_receive_manager.h"
-#include "ui/announce.h"
 #include "ui/hooks.h"
 #include "ui/panels/ui_component.h"
 
@@ -73,7 +72,6 @@ void UIManager::PushUIComponent(UIComponent* panel) {
     if (panel->IsWith3D()) IncCurrentZ();
     if (stack_.size() > 1) isMask_ = true;
     UpdateVisibility();
-    Announce(SceneEvent::UI_RECORD_FINISH);
 }
 
 void UIManager::PopUIComponent(UIComponent* panel) {

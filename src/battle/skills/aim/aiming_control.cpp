@@ -93,7 +93,7 @@ void AimingControl::OnFrame() {
 }
 
 void AimingControl::LetGo() {
-    if (std::exchange(changeSkill_, false)) return Withdraw();
+    if (std::exchange(changeSkill_, false)) return Stand();
     if (!isDraw_) HearWish();  // a tap too quick for an aim
     TellTarget(nullptr);
     if (MeetsNobody()) return Miss();
@@ -106,13 +106,8 @@ bool AimingControl::MeetsNobody() const {
     return isDraw_ && !guide.isCast && isAtMonsters && selected_.empty();
 }
 
-void AimingControl::Withdraw() {
-    Stand();
-    QZMsgDispatcher::FireMsg(SceneEvent::ON_FULLSCREEN_ATTACK_SHOW, {false});
-}
-
 void AimingControl::Miss() {
-    Withdraw();
+    Stand();
     WeakTipCtrl::CreateTip("aim_meets_nobody");
 }
 

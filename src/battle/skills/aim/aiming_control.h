@@ -66,7 +66,6 @@ class AimingControl : public JoystickBase {
     void Start();
     void LetGo();
     bool MeetsNobody() const;
-    void Withdraw();
     void HearWish();
     void WindUp();
     void CreatEffect();
