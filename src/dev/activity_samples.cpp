@@ -1,9 +1,7 @@
 // The windows of activities and bosses that need something to show, for --show.
-#include "activities/event_ids.h"
 #include "activities/first_week/seven_rank_ctrl.h"
 #include "activities/hunt/hunt_treasure_mgr.h"
 #include "activities/hunt/secret_hunt_treasure_ctrl.h"
-#include "activities/rankings/recharge_rank_controller.h"
 #include "activities/tavern/pub_task_complete_ctr.h"
 #include "activities/tavern/select_hero_panel.h"
 #include "bosses/wild/wild_boss_kill_ctrl.h"
@@ -35,7 +33,6 @@ void ShowKilledBoss() {
 
 [[maybe_unused]] const bool areThere = AddSamples({
     {"PubTaskComplete", &ShowDoneTask},
-    {"RechargeRankPanel", [] { RechargeRankController::Create(OperateEvenType::sumPayMoneyRank); }},
     {"SecretHuntTreasurePanel2", [] { SecretHuntTreasureCtrl::Create(HuntTreasureMgr::Second); }},
     {"SelectCampHeroPanel", &ShowHeroesToSend},
     {"SevenDayRankingPanel", [] { SevenDayRankingCtr::Create(levelRace); }},

@@ -8,9 +8,8 @@
 namespace lordward {
 
 struct FoundationHooks {
-    // The build record.
+    // From the build record.
     bool (*isLogEnabled)() = [] { return false; };
-    std::string (*encryptKey)() = [] { return std::string(); };
 
     // The server's clock in whole Unix seconds, and its offset from UTC in whole hours.
     static constexpr int unknownTimeZone = -100;

@@ -10,7 +10,6 @@ namespace lordward {
 
 void FillHooksOfLowerLayers() {
     hooks.isLogEnabled = [] { return PlatformMetaData::Instance().isEnableLog; };
-    hooks.encryptKey = [] { return PlatformMetaData::Instance().EncryptKey; };
     hooks.serverTime = [] { return GameManager::Instance().GetCurrentTime(); };
     hooks.serverTimeZone = [] { return GameManager::Instance().TimeZone(); };
     QZDebug::EnableDebug = hooks.isLogEnabled();

@@ -1,13 +1,13 @@
-#include "activities/rankings/recharge_controller.h"
+#include "unused/recharge_controller.h"
 
 #include <algorithm>
 
 #include "activities/activity_manager.h"
 #include "activities/event_ids.h"
-#include "activities/rankings/recharge_rank_controller.h"
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
 #include "ui/lists/cells.h"
+#include "unused/recharge_rank_controller.h"
 
 namespace lordward {
 

@@ -2,9 +2,9 @@
 
 #include <vector>
 
-#include "activities/rankings/recharge_controller.h"
 #include "ui/controls/tab_strip.h"
 #include "ui/panels/ui_component.h"
+#include "unused/recharge_controller.h"
 
 namespace lordward {
 

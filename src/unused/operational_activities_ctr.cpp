@@ -1,4 +1,4 @@
-#include "activities/rankings/operational_activities_ctr.h"
+#include "unused/operational_activities_ctr.h"
 
 #include <algorithm>
 

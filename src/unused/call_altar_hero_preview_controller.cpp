@@ -1,4 +1,4 @@
-#include "shop/summon/preview/call_altar_hero_preview_controller.h"
+#include "unused/call_altar_hero_preview_controller.h"
 
 #include "config/language_tool.h"
 #include "hero_entity.pb.h"

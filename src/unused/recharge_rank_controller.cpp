@@ -1,4 +1,4 @@
-#include "activities/rankings/recharge_rank_controller.h"
+#include "unused/recharge_rank_controller.h"
 
 #include "activities/activity_manager.h"
 #include "config/language_tool.h"
