@@ -17,10 +17,6 @@ class WeightedRows {
         old == rows_.end() ? rows_.push_back(&row) : void(*old = &row);
     }
     void Clear() { rows_.clear(); }
-    const Row* Find(int id) const {
-        const auto row = std::ranges::find(rows_, id, &Row::Id);
-        return row == rows_.end() ? nullptr : *row;
-    }
 
     // None when there is nothing to draw from.
     const Row* Draw() const {

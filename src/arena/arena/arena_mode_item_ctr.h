@@ -38,7 +38,6 @@ class ArenaModeItemCtr : public Component {
     void Refresh(const ArenaEnemyData& enemy, std::int64_t ownPower);
     // The one to challenge next stands in the light.
     void SetRecommended(bool isRecommended);
-    const ArenaEnemyData& Enemy() const { return data_; }
 
     Callback<void(const std::string& gpId)> onChallenge;
 

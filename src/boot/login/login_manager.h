@@ -24,7 +24,6 @@ class LoginManager : public Component {
 
     // A state may move on while it is being entered: the last one entered is the current one.
     void UpdateState(LoginState state);
-    LoginState GetState() const { return currentState; }
     bool IsIdleState() const { return currentState == LoginState::Idle; }
 
     void SetDownObjActive(bool active);

@@ -61,10 +61,7 @@ SceneObject* Scenes::Find(std::string_view path) { return FindActive(SceneRoots(
 void Scenes::RunLoads() {
     if (Queue().empty()) return;
     auto load = Queue().front();
-    if (load->progress_ < 0.9f) {
-        load->progress_ += 0.45f;
-        return;
-    }
+    if (load->framesToWait_-- > 0) return;
     Queue().pop_front();
     for (SceneObject* root : std::vector(SceneRoots())) {
         if (!root->SurvivesSceneLoads()) root->DestroyNow();

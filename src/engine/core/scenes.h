@@ -11,16 +11,15 @@
 
 namespace lordward {
 
-// A load that was asked for. Progress is 0.9 at the most until the new scene is there.
+// A load that was asked for.
 class SceneLoad {
   public:
-    float Progress() const { return done_ ? 1.0f : progress_; }
     bool IsDone() const { return done_; }
 
   private:
     friend class Scenes;
     std::string name_;
-    float progress_ = 0;
+    int framesToWait_ = 2;
     bool done_ = false;
 };
 

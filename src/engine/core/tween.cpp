@@ -219,12 +219,6 @@ Tween& Tween::OnDone(Callback<void()> done) {
     return *this;
 }
 
-Tween& Tween::Seconds(float seconds) {
-    if (state_->seconds > 0) state_->time *= seconds / state_->seconds;
-    state_->seconds = seconds;
-    return *this;
-}
-
 Tween& Tween::To(Vector3 end) {
     if (state_->hasBegun && state_->read) state_->from = state_->read();
     state_->to = {end, 0};
@@ -256,14 +250,6 @@ bool Tween::IsRunning() const { return state_ && !state_->isOver && !IsOrphaned(
 
 void Tween::Stop() {
     if (state_) state_->isOver = true;
-}
-
-void Tween::Complete() {
-    if (!IsRunning()) return;
-    state_->isOver = true;
-    Begin(*state_);
-    Show(*state_, 1);
-    if (state_->onDone) state_->onDone();
 }
 
 void Tween::RunAll() {

@@ -44,7 +44,6 @@ class Tween {
     // Goes on while the game is held.
     Tween& RealTime();
     Tween& OnDone(Callback<void()> done);
-    Tween& Seconds(float seconds);
     // Another end, reached from the place where the movement stands now.
     Tween& To(Vector3 end);
 
@@ -55,8 +54,6 @@ class Tween {
 
     bool IsRunning() const;
     void Stop();
-    // Goes to the end at once and calls OnDone.
-    void Complete();
 
   private:
     friend class Loop;

@@ -140,12 +140,4 @@ Camera* MakeBattleCamera() {
     return camera;
 }
 
-Camera* MakeInterfaceCamera() {
-    auto* camera = SceneObject::Create("Interface Camera")->Add<Camera>();
-    camera->orthographic = true;
-    camera->depth = 1;
-    camera->seesInterface = true;
-    return camera;
-}
-
 }  // namespace lordward

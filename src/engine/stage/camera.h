@@ -57,7 +57,4 @@ class Camera : public Component {
 // it can be shaken.
 Camera* MakeBattleCamera();
 
-// Sees the interface as it is: one unit of its world is one of the canvas.
-Camera* MakeInterfaceCamera();
-
 }  // namespace lordward

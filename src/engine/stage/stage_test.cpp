@@ -62,7 +62,8 @@ TEST_F(StageTest, PointsGoToTheScreenAndBack) {
 
 TEST_F(StageTest, TheInterfaceCameraSeesTheCanvasAsItIs) {
     Screen::Fit(*CreateNullCanvas(1600, 1200));
-    Camera* camera = MakeInterfaceCamera();
+    auto* camera = SceneObject::Create("camera")->Add<Camera>();
+    camera->orthographic = camera->seesInterface = true;
     ExpectNear(camera->ScreenToWorld({800, 600, 0}), {0, 0, 0}, 0.001f);
     ExpectNear(camera->ScreenToWorld({1600, 1200, 0}), {640, 480, 0}, 0.001f);
     Screen::Fit(*CreateNullCanvas());

@@ -47,7 +47,6 @@ struct Frame {
 
     // Gives every object below its place and size; its own size is what it needs, or more.
     void LayOut();
-    Vector2 Size() const { return size_; }
 
   private:
     // With at most so much room for its width; below 0: as much as it wants.

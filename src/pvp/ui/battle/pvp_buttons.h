@@ -16,7 +16,6 @@ class PvpButtons : public Component {
 
     void SetData();
     void SetTimeScale(int timeScale);
-    int TimeScale() const { return timeScale_; }
     void SetMsgDMState();
 
     void OnStop();
