@@ -273,12 +273,8 @@ TEST_F(OwnedHeroesTest, ACellMarksHeroesWhoAreGoodEnough) {
 TEST_F(OwnedHeroesTest, TheNoteShowsWhatHasGrown) {
     const std::map<int, float> old{{1, 100}, {2, 50}, {3, 7}}, now{{1, 130}, {2, 50.4f}, {4, 5}};
     GrowShowTipsCtr::CreateByAttr("", old, now);
-    const auto* note = Panels().Owner()->GetBelow<GrowShowTipsCtr>();
-    std::vector<std::string> values;
-    for (PropertyCtr* row : note->grid->Owner()->GetAllBelow<PropertyCtr>()) {
-        values.push_back(row->propertyValueLab->Text());
-    }
-    EXPECT_THAT(values, ElementsAre("+30", "+5"));
+    const std::string text = Panels().Owner()->GetBelow<GrowShowTipsCtr>()->text->Text();
+    EXPECT_THAT(text, testing::ContainsRegex("[+]30[^+]+[+]5[^+]+$"));
 }
 
 TEST_F(OwnedHeroesTest, LikedCommentsComeFirstThenNewOnes) {

@@ -1,7 +1,5 @@
 #include "heroes/ui/grow_show_tips_ctr.h"
 
-#include <algorithm>
-
 #include "base_entity.pb.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
@@ -13,7 +11,6 @@
 #include "skill_level_entity.pb.h"
 #include "ui/audio/audio_manager.h"
 #include "ui/display/attribute_texts.h"
-#include "ui/lists/cells.h"
 #include "ui/panels/ui_component.h"
 #include "ui/panels/ui_manager.h"
 
@@ -21,41 +18,34 @@ namespace lordward {
 
 REGISTER_COMPONENT(GrowShowTipsCtr);
 
-GrowShowTipsCtr& GrowShowTipsCtr::Open() {
+void GrowShowTipsCtr::Show(const std::string& title, const std::string& what, const std::string& sprite) {
     if (!growShowTipsCtr_) {
         growShowTipsCtr_ = UIComponent::Create<GrowShowTipsCtr>(PATH);
         UIManager::GetInstance().CreateTopLayer(growShowTipsCtr_->Owner());
     }
-    growShowTipsCtr_->skill->SetActive(false);
-    return *growShowTipsCtr_;
+    GrowShowTipsCtr& tip = *growShowTipsCtr_;
+    tip.text->SetText(FormatText("[ffd978]{0}[-]{1}", title, what));
+    tip.icon->SetSprite(sprite);
+    constexpr float besideText = 110;  // the picture and the rims
+    tip.note->SetWidth(tip.text->TextSize().x + besideText);
+    AudioManager::Instance().PlaySound("equipStrengthen");
+    for (WidgetTween* tween : std::initializer_list<WidgetTween*>{tip.ta.Get(), tip.ts.Get()}) {
+        tween->ResetToBeginning();
+        tween->PlayForward();
+    }
 }
 
 void GrowShowTipsCtr::Close() {
     if (growShowTipsCtr_) growShowTipsCtr_->Owner()->DestroyNow();
 }
 
-void GrowShowTipsCtr::Play(const std::string& text, const Lines& lines) {
-    constexpr float titleHeight = 92, skillHeight = 104, top = -20, lowest = -396;
-    title->SetText(text);
-    FillCells(grid, row, lines, [](PropertyCtr& cell, const auto& line) {
-        cell.SetData(line.first, line.second);
-        cell.SetStatus(true);
-    });
-    const float height = titleHeight + grid->cellHeight * static_cast<float>(lines.size()) +
-                         (skill->IsActiveSelf() ? skillHeight : 0);
-    bg->SetHeight(height);
-    note->SetLocalPosition({0, std::max(top, lowest + height), 0});
-
-    AudioManager::Instance().PlaySound("equipStrengthen");
-    for (WidgetTween* tween : {static_cast<WidgetTween*>(ta.Get()), static_cast<WidgetTween*>(ts.Get())}) {
-        tween->PlayForward();
-        tween->ResetToBeginning();
-        tween->PlayForward();
-    }
-}
-
+// A name and its value never stand on different lines.
 void GrowShowTipsCtr::CreateByLines(const std::string& title, const Lines& lines) {
-    Open().Play(title, lines);
+    std::string text;
+    for (const auto& [name, value] : lines) {
+        text += FormatText("{0}{1}\u00a0[86ea74]{2}[-]", text.empty() ? "\n" : "  ", name, value);
+    }
+    Show(title, text, "grows");
 }
 
 void GrowShowTipsCtr::CreateByAttr(const std::string& title, const std::vector<AttributeChange>& changes,
@@ -112,18 +102,11 @@ void GrowShowTipsCtr::CreateUpLv(const std::string& title, int level) {
     CreateByAttr(FormatText("{0} {1}", title, level));
 }
 
-void GrowShowTipsCtr::ShowPart(const std::string& sprite, const std::string& name, const std::string& text) {
-    skill->SetActive(true);
-    SkillManager::SetSkillIcon(icon.Get(), sprite, false);
-    desc->SetText(FormatText("[ffd98a]{0}[-]\n{1}", name, text));
-}
-
 void GrowShowTipsCtr::CreateBySkillUnlock(int skillId) {
     const SkillLevelEntity* row = SkillManager::Instance().GetSkillLevelConfig(skillId, 1);
     if (!row) return;
-    GrowShowTipsCtr& tip = Open();
-    tip.ShowPart(row->Icon(), LanguageTool::GetText(row->Name()), LanguageTool::GetText(row->Desc()));
-    tip.Play(LanguageTool::GetText("grow_show_skill_unlock"), {});
+    Show(LanguageTool::GetText("grow_show_skill_unlock"),
+         "  " + LanguageTool::GetText(row->Name()) + "\n" + LanguageTool::GetText(row->Desc()), row->Icon());
 }
 
 void GrowShowTipsCtr::CreateArtifactBreach(int oldMaxLevel, int maxLevel, const std::string& title,
@@ -149,11 +132,10 @@ void GrowShowTipsCtr::CreateEquipPotentialActive(const EquipDevourEntity& now, c
         gains += GameUtil::GetAttributeText(gain.Attr()) + " +" +
                  GameUtil::GetAttributeValue(gain.Attr(), value, 2) + " ";
     }
-    GrowShowTipsCtr& tip = Open();
-    tip.ShowPart(FormatText("potential_icon_{0}", now.PotentialLevel()),
-                 LanguageTool::GetText(now.PotentialName()),
-                 LanguageTool::GetText(now.PotentialDesc(), gains));
-    tip.Play(LanguageTool::GetText("potential_active"), {});
+    Show(LanguageTool::GetText("potential_active"),
+         "  " + LanguageTool::GetText(now.PotentialName()) + "\n" +
+             LanguageTool::GetText(now.PotentialDesc(), gains),
+         FormatText("potential_icon_{0}", now.PotentialLevel()));
 }
 
 }  // namespace lordward

@@ -1,4 +1,5 @@
 // What has just grown, in a note above everything that goes by itself. A new one takes the place of the last.
+// It lies over the window's name: what has changed can be seen below.
 //
 //     GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("grow_show_fate_unlock"), fate.AddBattleProp());
 #pragma once
@@ -10,7 +11,6 @@
 
 #include "config/value_lists.h"
 #include "engine/ui/widgets.h"
-#include "ui/controls/property_ctr.h"
 
 class EquipDevourEntity;
 
@@ -27,16 +27,11 @@ class GrowShowTipsCtr : public Component {
   public:
     static constexpr const char* PATH = "GrowShowTips";
 
-    Ref<Label> title, desc;
-    Ref<Sprite> icon;
-    Ref<SceneObject> note;
-    Ref<SceneObject> skill;  // a picture with a name and a text, for skills and potentials
-    Ref<Sprite> bg;
-    Ref<Grid> grid;
-    Ref<PropertyCtr> row;
+    Ref<Label> text;
+    Ref<Sprite> icon, note;
     Ref<TweenAlpha> ta;
     Ref<TweenScale> ts;
-    FIELDS(Component, title, desc, icon, note, skill, bg, grid, row, ta, ts)
+    FIELDS(Component, text, icon, note, ta, ts)
 
     // What isn't counted in attributes: pairs of a name and a value.
     using Lines = std::vector<std::pair<std::string, std::string>>;
@@ -63,9 +58,7 @@ class GrowShowTipsCtr : public Component {
     static void Close();
 
   private:
-    static GrowShowTipsCtr& Open();
-    void ShowPart(const std::string& sprite, const std::string& name, const std::string& text);
-    void Play(const std::string& text, const Lines& lines);
+    static void Show(const std::string& title, const std::string& what, const std::string& sprite);
 
     static inline Ref<GrowShowTipsCtr> growShowTipsCtr_;
 };
