@@ -19,6 +19,7 @@
 #include "heroes/ui/hero_list_panel_ctrl.h"
 #include "heroes/ui/new_hero_panel_ctrl.h"
 #include "heroes/ui/owned_hero.h"
+#include "home/main_buttons.h"
 #include "home/main_scene.h"
 #include "home/player_level_up_controller.h"
 #include "items/hooks.h"
@@ -90,6 +91,13 @@ void EndLevelLesson() {
     if (!GuideManager::IsOn() || !story.IsPass(1, chapter, 1) || story.IsPass(1, chapter, 2)) return;
     BaseGuideDataManager& guide = BaseGuideDataManager::Instance();
     if (GuideTask* lesson = guide.GetTaskDataConfig(lessonId)) guide.Finish(*lesson);
+}
+
+// Nor are hints about a button needed once its window has been found.
+void EndHints(int function) {
+    for (const MainButton& button : MainButtons()) {
+        if (button.function == function) BaseGuideDataManager::Instance().EndHints(button.name);
+    }
 }
 
 }  // namespace
@@ -167,6 +175,7 @@ void FillFeatureHooks() {
     itemHooks.previewHero = [](int heroId) { CallAltarHeroPreviewCtrl::Create(heroId); };
 
     uiHooks.makeMainScene = &MainScene::Make;
+    uiHooks.onFunctionOpened = &EndHints;
     uiHooks.holdBattle = [](SceneObject& dialog) {
         if (BattleManager::Instance().gameStart || PvpScheduler::Instance()) dialog.Add<HeldBattle>();
     };

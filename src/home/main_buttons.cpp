@@ -9,7 +9,6 @@
 #include "activities/first_week/seven_achieve_panel_ctrl.h"
 #include "activities/first_week/seven_rank_ctrl.h"
 #include "activities/hunt/hunt_treasure_mgr.h"
-#include "activities/prayer/activity_pray_panel.h"
 #include "activities/prayer/pray_data_mgr.h"
 #include "activities/sign_in/seven_sign_in_ctrl.h"
 #include "activities/sign_in/weekly_sign_in_panel_ctrl.h"
@@ -50,7 +49,6 @@
 #include "shop/store_types.h"
 #include "shop/summon/call_altar_manager.h"
 #include "shop/summon/preview/call_altar_hero_preview_ctrl.h"
-#include "shop/war_token/war_token_ctrl.h"
 #include "shop/war_token/war_token_mgr.h"
 #include "shop/wheel/diamond_turntable_panel.h"
 #include "shop/wheel/luckey_turntable_panel.h"
@@ -131,7 +129,7 @@ template <int Number>
 constexpr int prayer = OperateEvenType::PrayActivity + Number - 1;
 template <int Number>
 void OpenPrayer() {
-    ActivityPrayPanel::Create(prayer<Number>);
+    GotoFucManager::Instance().GotoFunctionOfId(WndType::ActivityPray, {prayer<Number>});
 }
 template <int Number>
 bool IsPrayerOpen() {
@@ -279,7 +277,7 @@ constexpr MainButton buttons[] = {
     {.name = "danmuBtn", .open = &MsgDMPanel::Create},
     {.name = "warTokenBtn",
      .from = WndType::WarToken,
-     .open = &Open<WarTokenCtrl>,
+     .function = WndType::WarToken,
      .isRed = [] { return WarTokenMgr::Instance().IsWarTokenRed(); }},
     {.name = "luckTurntableBtn",
      .from = WndType::ActivityCenter,
@@ -374,6 +372,7 @@ constexpr MainButton buttons[] = {
      .isRed = [] { return Activities().IsWelfareRed(); }},
     {.name = "activityBtn",
      .from = WndType::ActivityCenter,
+     .function = WndType::ActivityCenter,
      .open = &OpenActivityCenter,
      .isRed = [] { return Activities().IsActivityCenterRed(); },
      .isNews = [] { return !Activities().HasCentreReward(); }},
@@ -401,18 +400,21 @@ constexpr MainButton buttons[] = {
      .isRed = [] { return Activities().IsGrowFeastRed(); }},
     {.name = "prayBtn",
      .from = WndType::ActivityPray,
+     .function = WndType::ActivityPray,
      .open = &OpenPrayer<1>,
      .isShown = &IsPrayerOpen<1>,
      .isRed = &IsPrayerRed<1>,
      .endTime = &EndOfPrayer<1>},
     {.name = "prayBtn2",
      .from = WndType::ActivityPray,
+     .function = WndType::ActivityPray,
      .open = &OpenPrayer<2>,
      .isShown = &IsPrayerOpen<2>,
      .isRed = &IsPrayerRed<2>,
      .endTime = &EndOfPrayer<2>},
     {.name = "prayBtn3",
      .from = WndType::ActivityPray,
+     .function = WndType::ActivityPray,
      .open = &OpenPrayer<3>,
      .isShown = &IsPrayerOpen<3>,
      .isRed = &IsPrayerRed<3>,

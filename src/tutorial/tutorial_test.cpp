@@ -164,6 +164,16 @@ TEST_F(Tutorial, GoesOnOnceHeIsBackFromWhereAHintHasLedHim) {
     ASSERT_EQ(Play(enterAgain + follow + "wait SmithyPanel\nsleep 5\ntap corner/closeBtn\n" + goOn), 0);
 }
 
+// While the first hint is shown, the player finds what the second is about.
+TEST_F(Tutorial, HintsAtNothingThatHeHasFoundByHimself) {
+    ASSERT_EQ(PlaySteps(server, enterAsNewPlayer), 0);
+    Grow(450, {10, 480, 490, 1021, 1022, 1031});
+    ASSERT_EQ(Play(std::string(enterAgain) + "wait mFocusCollider 10\nsleep 0.5\ntap smithyBtn\n"
+                                             "wait SmithyPanel\nsleep 1\ntap corner/closeBtn\nsleep 1\n"),
+              0);
+    EXPECT_THAT(Finished(), ElementsAre(10, 480, 490, 1021, 1022, 1031, 1041));
+}
+
 TEST_F(Tutorial, LeavesTheServersMessagesOnTop) {
     ASSERT_EQ(Play(enterAsNewPlayer + "wait NewGuide_Dialog 60\nserver maintenance on\nwait ConfirmDlg 60\n"
                                       "sleep 1.5\ntap confirmBtn\nwait startGameObj 30\n"),

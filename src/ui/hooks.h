@@ -74,6 +74,8 @@ struct UiHooks {
     bool (*isGuiding)() = [] { return false; };
     std::string (*guideTarget)() = [] { return std::string(); };
     void (*setGuideReady)(SceneObject* panel, bool ready) = [](SceneObject*, bool) {};
+    // The player has come to a function's window, by whatever way.
+    void (*onFunctionOpened)(int function) = [](int) {};
 };
 
 inline UiHooks uiHooks;

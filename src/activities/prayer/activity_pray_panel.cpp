@@ -28,10 +28,10 @@ REGISTER_COMPONENT(ActivityPrayPanel);
 
 namespace {
 
-// Of the three festivals, the one that is on.
-GotoFucManager::Opened OpenPrayer(const GotoFucManager::Values&) {
+// The festival that is given, or the one of the three that is on.
+GotoFucManager::Opened OpenPrayer(const GotoFucManager::Values& values) {
     constexpr int first = OperateEvenType::PrayActivity;
-    for (int event : {first, first + 1, first + 2}) {
+    for (int event : values.empty() ? GotoFucManager::Values{first, first + 1, first + 2} : values) {
         if (!PrayDataMgr::Instance().IsPrayBtnOpen(event)) continue;
         ActivityPrayPanel::Create(event);
         return GotoFucManager::Opened::Window;

@@ -68,6 +68,8 @@ class BaseGuideDataManager : public ISingletonManager<BaseGuideDataManager> {
     void Report(const GuideStepEntity& step);
     // Without its steps, which the player no longer needs.
     void Finish(GuideTask& task);
+    // All hints that lead to a button of the main screen.
+    void EndHints(const std::string& button);
     void OnEndGuideTask();
     void ClearCurTaskData();
     // The player was let go before he had done what was asked: another battle teaches it again.

@@ -42,6 +42,12 @@ bool CanWait(const GuideTask& task) {
     return first && first->IsSkip() == 1 && IsWaitUI(*first);
 }
 
+bool IsHintAt(const GuideTask& task, const std::string& button) {
+    const GuideStepEntity* last = task.Get(task.Count() - 1);
+    return task.row->Type() == GStrong && last && last->IsSkip() == 1 &&
+           last->Path().find('/' + button) != std::string::npos;
+}
+
 void ReportMilestone(int taskId) {
     constexpr int lastOfBeginning = 480, firstFightOfPlayers = 680;
     StatManager& statistics = StatManager::GetInstance();
@@ -193,6 +199,15 @@ void BaseGuideDataManager::Finish(GuideTask& task) {
     task.IsEnd = true;
     lastTaskId_ = task.Id();
     Ask(NetProtocol::GUIDE_END, {{"guideId", task.Id()}, {"guideIsEnd", 1}});
+}
+
+void BaseGuideDataManager::EndHints(const std::string& button) {
+    if (!GuideManager::IsOn()) return;
+    for (const auto& [id, task] : tasks_) {
+        if (task->IsEnd || !IsHintAt(*task, button)) continue;
+        if (task == task_) ClearCurTaskData();
+        Finish(*task);
+    }
 }
 
 void BaseGuideDataManager::OnReported() {

@@ -93,6 +93,7 @@ bool GotoFucManager::GotoFunctionOfId(int id, const Values& values) {
         }
         Opened opened = (*open)(way->values);
         if (opened != Opened::Window) return opened == Opened::Aside;
+        uiHooks.onFunctionOpened(way->Id);
     }
     mCallback_();
     return true;
