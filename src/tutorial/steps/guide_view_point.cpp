@@ -10,8 +10,10 @@
 namespace lordward {
 namespace {
 
-// Where an arrow stands, seen from its target: opposite to where it points.
-constexpr std::array<Vector2, 6> sides = {Vector2(1, -1), {-1, -1}, {1, 1}, {-1, 1}, {0, -1}, {0, 1}};
+// Where an arrow stands, seen from its target: opposite to where it points, and rather beside it than below
+// or above, where other things stand in the way.
+constexpr std::array<Vector2, 6> sides = {Vector2(1, -0.5f), {-1, -0.5f}, {1, 0.5f},
+                                          {-1, 0.5f},        {0, -1},     {0, 1}};
 
 }  // namespace
 
