@@ -23,7 +23,6 @@ PlayerLevelUpController* PlayerLevelUpController::Create(int newLevel, int oldLe
 void PlayerLevelUpController::OnCreate() {
     uiHooks.setGuideReady(Owner(), false);
     UIComponent::OnCreate();
-    GetPanel()->SetUnasked(1);  // he may still be tapping his heroes
     QZMsgDispatcher::RegisterMsg(SceneEvent::START_NEW_SCENE, Bind<&PlayerLevelUpController::End>(this));
     PlayerInfo::Instance().IsDelay = false;
 }

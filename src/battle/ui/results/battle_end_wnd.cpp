@@ -5,7 +5,6 @@
 #include "battle/ui/view_hooks.h"
 #include "battle/ui/window/fight_wnd.h"
 #include "engine/core/handlers.h"
-#include "engine/ui/touch.h"
 #include "player/player_info.h"
 #include "ui/announce.h"
 #include "ui/audio/audio_manager.h"
@@ -26,7 +25,6 @@ void BattleEndWnd::Show(bool isWin, const JsonValue& data) {
 
 void BattleEndWnd::OnCreate() {
     UIComponent::OnCreate();
-    if (Touch::IsTappingOn()) GetPanel()->SetUnasked(1);  // his heroes, until now
     QZMsgDispatcher::RegisterMsg(SceneEvent::START_NEW_SCENE, Bind<&BattleEndWnd::CloseImmediately>(this));
     battleViewHooks.showKilledWildBoss();
 }
