@@ -47,7 +47,7 @@ TEST_F(BossesPlay, AFightAgainstTheWorldBossCounts) {
 
 TEST_F(BossesPlay, ARedBagThatOpensByItselfTakesNoTapThatWasMeantForWhatItCovers) {
     server.Edit([](server::World& world) { world.clockOffset += 600; });
-    const std::string look = "tap worldBossBtn\nwait middleBtn 10\nsleep 0.8\n";
+    const std::string look = "tap worldBossBtn\nwait middleBtn 10\nsleep 0.1\n";
     const std::string slip = "tap @640,470\nsleep 1\n", buy = "tap middleBtn\nsleep 1\n";
     ASSERT_EQ(PlaySteps(server, enterAsNewPlayer + look + slip + buy), 0);
     server.Edit([](const server::World& world) {

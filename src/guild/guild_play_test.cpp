@@ -38,7 +38,7 @@ TEST_F(GuildPlay, FromTheListIntoTheYardAndOutAgain) {
 }
 
 TEST_F(GuildPlay, WhoTapsTwiceHasAskedToJoin) {
-    const std::string tap = "tap @1108,242\nsleep 0.8\n";
+    const std::string tap = "tap @1108,242\nsleep 0.2\n";
     EXPECT_EQ(Play(toTheGuild + ("sleep 1\n" + tap) + tap + "tap cancelBtn\nsleep 2\ntap applyBtn\n"), 0);
 }
 

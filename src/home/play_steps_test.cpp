@@ -74,8 +74,8 @@ struct FreshStarts : testing::EmptyTestEventListener {
     return true;
 }();
 
-// What takes something from the player's bag must be known as spending, so that no tap is heard meanwhile.
-// Two requests don't ask for it: the server settles what was due.
+// What takes something from the player's bag must be known as spending, so that nothing else is spent
+// meanwhile. Two requests don't ask for it: the server settles what was due.
 void CheckSpending(const Params& response) {
     const int code = response[0].As<int>();
     if (IsSpending(code) || code == NetProtocol::ON_PURGATORY_BATTLE_FINISH ||

@@ -13,6 +13,7 @@
 #include "net/net_receive_manager.h"
 #include "net/net_status.h"
 #include "net/net_status_handler.h"
+#include "net/spending.h"
 
 namespace lordward {
 
@@ -23,8 +24,7 @@ SocketIOManager::~SocketIOManager() = default;
 
 void SocketIOManager::OnCreate() {
     LastingComponent::OnCreate();
-    Touch::isHeld = [] { return HasInstance() && Instance().HoldsTaps(); };
-    Touch::arePricesOld = [] { return HasInstance() && Instance().ArePricesOld(); };
+    Touch::isHeld = [] { return HasInstance() && Instance().hasMask_; };
 }
 
 bool SocketIOManager::ArePricesOld() const {
@@ -46,12 +46,17 @@ void SocketIOManager::Send(SocketIOCommand command) {
         QZDebug::Log("[SocketIOManager] No connection for request " + std::to_string(command.GetCode()));
         return Refuse(command);
     }
+    const bool isSpending = IsSpending(command.GetCode());
+    if (isSpending && ArePricesOld()) return FailSoon(command);
     OutgoingMessage message{
         .text = command.BakeMessage(), .opId = command.OpId(), .isBlock = command.IsBlock()};
     registrations_.AddCallBack(command);
     tcpClient_->Send(std::move(message));
     if (command.IsBlockAndMask()) return UpdateMask();
-    if (HoldsTaps()) CallLater(Bind<&SocketIOManager::UpdateMask>(this), 0.3f);
+    if (!isSpending) return;
+    constexpr float patience = 0.5f;
+    CancelCall(Bind<&SocketIOManager::UpdateMask>(this));
+    CallLater(Bind<&SocketIOManager::UpdateMask>(this), patience);
 }
 
 void SocketIOManager::Leave() {
@@ -62,9 +67,9 @@ void SocketIOManager::Leave() {
 }
 
 void SocketIOManager::UpdateMask() {
-    const bool isHeld = HoldsTaps();
-    if (std::exchange(hasMask_, isHeld) == isHeld) return;
-    isHeld ? netHooks.addWaitMask() : netHooks.removeWaitMask();
+    const bool isShown = !isAsking_ && (registrations_.IsSpending() || registrations_.IsMasked());
+    if (std::exchange(hasMask_, isShown) == isShown) return;
+    isShown ? netHooks.addWaitMask() : netHooks.removeWaitMask();
 }
 
 void SocketIOManager::DispatchHeartbeatMessage() {
@@ -90,11 +95,15 @@ void SocketIOManager::CloseForGood() {
     for (const auto& [opId, command] : waiting) Refuse(command);
 }
 
-void SocketIOManager::Refuse(const SocketIOCommand& command) {
-    if (!isClosedForGood_) return;
+void SocketIOManager::FailSoon(const SocketIOCommand& command) {
     Loom::QueueOnMainThread([command] {
         if (!command.IsInvalid()) command.Fail(nullptr);
     });
+}
+
+void SocketIOManager::Refuse(const SocketIOCommand& command) {
+    if (!isClosedForGood_) return;
+    FailSoon(command);
     // Once for each tap, whatever it asks for.
     const auto click = PendingClick::Current();
     if (!click || toldOn_.lock() == click) return;

@@ -2,9 +2,8 @@
 //
 //     SocketIOManager::Instance().Send(command);
 //
-// It reconnects and sends again by itself; when that fails for good, it asks the player. While a request that
-// spends something, or one with the wait mask, has no answer, no tap is heard. After a moment the mask tells
-// why.
+// It reconnects and sends again by itself; when that fails for good, it asks the player. Whoever spends
+// something spends nothing else until the answer is there; where that takes long, the wait mask tells why.
 #pragma once
 
 #include <memory>
@@ -42,8 +41,8 @@ class SocketIOManager : public LastingComponent<SocketIOManager> {
     // get stuck: from now on every request fails, and his taps ask him to log in again.
     void CloseForGood();
 
-    // Whether something is being spent, or a new day brings other goods and prices. Whoever spends without a
-    // tap, such as a timer, waits for its end.
+    // Whether something is being spent, or a new day brings other goods and prices. Until its end a request
+    // that spends fails at once.
     bool ArePricesOld() const;
 
     void OnCreate() override;
@@ -59,10 +58,8 @@ class SocketIOManager : public LastingComponent<SocketIOManager> {
     SocketIOEvents Events();
     void Deliver(const IncomingMessage& message, bool isReply);
     void AskToReconnect();
+    static void FailSoon(const SocketIOCommand& command);
     void Refuse(const SocketIOCommand& command);
-    bool HoldsTaps() const {
-        return !isAsking_ && (registrations_.IsSpending() || registrations_.IsMasked());
-    }
     void UpdateMask();
 
     RegistrationManager registrations_;
@@ -74,7 +71,7 @@ class SocketIOManager : public LastingComponent<SocketIOManager> {
     bool isClosedForGood_ = false;  // until the logout
     std::weak_ptr<PendingClick> toldOn_;
     bool isAsking_ = false;  // the player, whether to connect again
-    bool hasMask_ = false;   // for what holds the taps
+    bool hasMask_ = false;   // and no tap is heard
 };
 
 }  // namespace lordward

@@ -1,7 +1,5 @@
 // The lasting connection: requests, replies and pushes, with a server that behaves and one that doesn't.
 #include "engine/ui/panel.h"
-#include "engine/ui/sight.h"
-#include "engine/ui/stake.h"
 #include "engine/ui/touch_listener.h"
 #include "foundation/json_utility.h"
 #include "foundation/qz_msg_dispatcher.h"
@@ -130,12 +128,14 @@ TEST_F(SocketIOTest, WhatIsTappedTwiceIsAskedOnce) {
     EXPECT_EQ(dialogs, 4);
 }
 
-TEST_F(SocketIOTest, WhileSomethingIsBoughtNoTapIsHeard) {
+TEST_F(SocketIOTest, WhileSomethingIsBoughtNothingElseIs) {
     ConnectImpatiently();
     server.Misbehave(NetProtocol::BUY_SHOP_ITEM, {.held = true});
-    const auto bought = Send(NetProtocol::BUY_SHOP_ITEM);
+    const auto bought = Send(NetProtocol::BUY_SHOP_ITEM), next = Send(NetProtocol::BUY_COIN);
+    EXPECT_FALSE(Touch::isHeld()) << "the player may go elsewhere";
+    EXPECT_TRUE(StepUntil([&] { return *next == 100; }));
+    EXPECT_TRUE(StepUntil([] { return masks == 1; })) << "he is told that it takes long";
     EXPECT_TRUE(Touch::isHeld());
-    StepUntil([] { return masks == 1; });
     server.Release();
     StepUntil([=] { return *bought != 0; });
     EXPECT_FALSE(Touch::isHeld());
@@ -153,22 +153,14 @@ TEST_F(SocketIOTest, WhileSomethingIsBoughtNoTapIsHeard) {
     EXPECT_FALSE(Touch::isHeld());
 }
 
-TEST_F(SocketIOTest, AtMidnightOnlyWhatCostsSomethingHearsNoTap) {
+TEST_F(SocketIOTest, NobodyBuysAtYesterdaysPrice) {
     Connect();
-    SceneObject* window = SceneObject::Create("window");
-    window->Add<Panel>();
-    Sight sight;
-    SceneObject *look = SceneObject::Create("look", window), *buy = SceneObject::Create("buy", window);
-    buy->Add<PriceTag>();
     server.Misbehave(NetProtocol::ON_TIME_RESET, {.held = true});
-    const auto day = Send(NetProtocol::ON_TIME_RESET);
-    EXPECT_FALSE(Touch::isHeld());
-    sight.NotePress({});
-    EXPECT_FALSE(sight.HasOldPrice(look));
-    EXPECT_TRUE(sight.HasOldPrice(buy));
+    const auto day = Send(NetProtocol::ON_TIME_RESET), bought = Send(NetProtocol::BUY_SHOP_ITEM);
+    EXPECT_TRUE(StepUntil([&] { return *bought == 100; }));
     server.Release();
     StepUntil([=] { return *day != 0; });
-    EXPECT_FALSE(sight.HasOldPrice(buy));
+    EXPECT_FALSE(SocketIOManager::Instance().ArePricesOld());
 }
 
 // A battle must not begin after the player has left for something else.

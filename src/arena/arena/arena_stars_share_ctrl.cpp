@@ -3,7 +3,6 @@
 #include "arena/arena/arena_manager.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
-#include "engine/ui/stake.h"
 #include "foundation/entries.h"
 #include "foundation/player_text.h"
 #include "foundation/qz_msg_dispatcher.h"
@@ -12,6 +11,7 @@
 #include "net/ask.h"
 #include "net/codes/arena.h"
 #include "ui/display/game_texts.h"
+#include "ui/taps/stake.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {

@@ -6,8 +6,6 @@
 #include "bosses/world/world_boss_manager.h"
 #include "config/global_config.h"
 #include "config/language_tool.h"
-#include "engine/ui/panel.h"
-#include "engine/ui/pending_click.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/time_utility.h"
 #include "items/knapsack_manager.h"
@@ -94,13 +92,10 @@ void WorldBossRedBagCtr::LoadBag() {
 void WorldBossRedBagCtr::OnInfo(const std::string& id, const JsonValue& reply) {
     const JsonValue entry = NetReceiveManager::ExtractCommand(NetCall::WORLD_BOSS_RED_BAG_INFO, reply);
     if (entry.IsNull() || bags_.empty() || id != bags_[std::size_t(position_)].id) return;
-    const bool isOther = !shown_ || shown_->id != id;
     shown_.emplace(entry.Get("data"));
     openedObj->SetActive(shown_->isOpen);
     unopenedObj->SetActive(!shown_->isOpen);
     shown_->isOpen ? ShowOpened() : ShowUnopened();
-    // The player may be about to tap what lay here.
-    if (isOther && !PendingClick::Current()) GetPanel()->SetUnasked(1);
     Boss().UpdateRedBagStatus(*shown_);
     if (!std::exchange(isJustOpened_, false) || !Boss().HasUnOpenRedBag()) return;
     // On to the next one. The opened one has gone to the end, where this may be.

@@ -2,7 +2,6 @@
 
 #include "engine/core/scene_object.h"
 #include "engine/core/scene_roots.h"
-#include "engine/core/time.h"
 #include "engine/ui/interface.h"
 #include "engine/ui/pending_click.h"
 
@@ -11,8 +10,6 @@ namespace lordward {
 REGISTER_COMPONENT(Panel);
 
 void Panel::OnCreate() { openedBy_ = PendingClick::CurrentObject(); }
-
-void Panel::SetUnasked(double secondsToRead) { unaskedAt_ = Time::Real() + secondsToRead; }
 
 void Panel::SetDepth(int depth) {
     if (depth_ == depth) return;

@@ -48,10 +48,6 @@ class Panel : public Component {
 
     // What was clicked to make it appear, or none.
     SceneObject* OpenedBy() const { return openedBy_.Get(); }
-    // When it appeared as a window that nobody had asked for, in real time; below 0 for any other.
-    double UnaskedAt() const { return unaskedAt_; }
-    // Where there is much to read, it may need some more seconds before a tap can be meant for it.
-    void SetUnasked(double secondsToRead = 0);
 
     // The drawing number of its lowest widget (see Widget::Queue); 0 before any was drawn.
     int FirstQueue() const { return firstQueue_; }
@@ -71,7 +67,6 @@ class Panel : public Component {
     Vector2 clipCenter_{0, 0}, clipSize_{0, 0}, clipOffset_{0, 0}, clipSoftness_{0, 0};
     int firstQueue_ = 0;
     Ref<SceneObject> openedBy_;
-    double unaskedAt_ = -1;
 };
 
 }  // namespace lordward

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/core/log.h"
 #include "engine/core/time.h"
 #include "engine/ui/panel.h"
 
@@ -49,7 +48,7 @@ bool PendingClick::IsAwaited(const SceneObject* object) {
 }
 
 void PendingClick::Handle(SceneObject* object, const std::function<void()>& handlers) {
-    if (IsAwaited(object)) return Log::Info(object->Name() + " still waits for the answer to a click");
+    if (IsAwaited(object)) return;
     const auto click = std::make_shared<PendingClick>(object);
     All().push_back(click);
     GoOn(click, handlers);

@@ -4,6 +4,7 @@
 #include <array>
 
 #include "engine/core/guard.h"
+#include "engine/core/log.h"
 #include "engine/stage/box_collider.h"
 #include "engine/stage/camera.h"
 #include "engine/stage/model.h"
@@ -40,8 +41,9 @@ struct {
     bool isDragging = false;
     bool hasMoved = false;  // something has gone with the pointer
     bool isOff = false;
-    bool isHeard = true;  // the press, if it becomes a tap
     Sight sight;
+    Tap tap;                // what the press becomes if it is one
+    Ref<SceneObject> late;  // is tapped again with the answer that it waits for
 } now;
 
 template <class Call>
@@ -140,12 +142,13 @@ void FinishTyping() {
 
 void Press() {
     now.pressed = Touched();
-    now.isHeard = !now.pressed || now.sight.Has(now.pressed.Get(), Touch::Position());
+    if (now.pressed) now.tap = now.sight.See(now.pressed.Get(), Touch::Position());
+    if (now.late != now.pressed) now.late = nullptr;
     now.sight.NotePress(Touch::Position());
     now.pressedAt = Touch::Position();
     now.isDragging = false;
     if (Input::Selected() && Input::Selected()->Owner() != now.pressed.Get()) Input::Selected()->Leave();
-    if (now.isHeard) Tell(now.pressed.Get(), "press", [](Touchable& touchable) { touchable.OnPress(true); });
+    Tell(now.pressed.Get(), "press", [](Touchable& touchable) { touchable.OnPress(true); });
     if (ScrollView* view = ScrollView::Of(now.pressed.Get())) view->StopMoving();
 }
 
@@ -203,18 +206,46 @@ void FinishDrag() {
     if (now.scrolled) now.scrolled->FinishDrag();
 }
 
-void Release() {
+// False while the object waits for the answer to an earlier tap.
+bool Click(const Ref<SceneObject>& object) {
+    bool isHeard = false;
+    PendingClick::Handle(object.Get(), [&] {
+        isHeard = true;
+        if (!now.late) Touch::onTap(object.Get());
+        Tell(object.Get(), "click", [](Touchable& touchable) { touchable.OnClick(); });
+    });
+    now.sight.NoteTap(object.Get());
+    return isHeard;
+}
+
+// Whoever taps on quickly may be quicker than an answer: such a tap is heard together with it, unless that
+// brings something else.
+void ClickLate() {
+    if (!now.late || Touch::isHeld()) return;
+    const Ref<SceneObject> object = now.late;
+    const bool isThere = Touch::At(now.pressedAt) == object.Get() &&
+                         Touch::isMeant(now.sight.See(object.Get(), now.pressedAt));
+    if (!isThere || Click(object)) now.late = nullptr;
+}
+
+void Release(bool isGone) {
     const bool isClick = !now.isDragging || (!now.hasMoved && glm::length(Touch::Total()) < clickReach);
     Ref<SceneObject> pressed = std::exchange(now.pressed, nullptr);
     if (now.isDragging) FinishDrag();
     Tell(pressed.Get(), "release", [](Touchable& touchable) { touchable.OnPress(false); });
-    if (!isClick || !pressed || Touched() != pressed.Get() || !now.isHeard || Touch::isHeld()) return;
-    if (now.sight.HasOldPrice(pressed.Get())) return;
-    PendingClick::Handle(pressed.Get(), [&] {
-        Touch::onTap(pressed.Get());
-        Tell(pressed.Get(), "click", [](Touchable& touchable) { touchable.OnClick(); });
-    });
-    now.sight.NoteTap(pressed.Get());
+    if (isGone || !isClick || !pressed || Touched() != pressed.Get()) return;
+    // It may have changed under the finger.
+    const Tap seen = now.sight.See(pressed.Get(), now.pressedAt);
+    now.tap.since = seen.since;
+    now.tap.isKnown = seen.isKnown;
+    if (Touch::isHeld() || !Touch::isMeant(now.tap)) return;
+    if (now.late || Click(pressed)) return;
+    Log::Info(pressed->Name() + " still waits for the answer to a click");
+    // Later, he does so because nothing has happened.
+    constexpr double quick = 0.4;
+    if (now.tap.at - now.tap.before > quick) return;
+    Touch::onTap(pressed.Get());
+    now.late = pressed;
 }
 
 void Hover() {
@@ -267,7 +298,7 @@ SceneObject* Touch::At(Vector2 position, const SceneObject* except) {
 }
 
 void Touch::Click(Target target) {
-    now.sight.NoteClick(target);
+    now.sight.NoteTap(target);
     PendingClick::Handle(target, [object = Ref<SceneObject>(target)] {
         if (Toggle* toggle = object->Get<Toggle>()) {
             toggle->OnClick();
@@ -279,12 +310,10 @@ void Touch::Click(Target target) {
     });
 }
 
-bool Touch::IsTappingOn() { return now.sight.IsTappingOn(); }
-
 bool Touch::IsReady(Vector2 position) {
     now.sight.Watch();
     const SceneObject* object = At(position);
-    return !isHeld() && (!object || (now.sight.Has(object, position) && !arePricesOld()));
+    return !isHeld() && (!object || isMeant(now.sight.See(object, position)));
 }
 
 // What is held down then is let go without a click.
@@ -294,6 +323,7 @@ void Touch::Handle(const InputState& input) {
     now.last = now.input.pointer.position;
     now.input = input;
     now.sight.Watch();
+    ClickLate();
     if (Input::Selected() && input.KeyDown(key::kTab)) {
         FinishTyping();
         if (Input::Selected()) Input::Selected()->SelectNext(input.shift);
@@ -310,8 +340,7 @@ void Touch::Handle(const InputState& input) {
     }
     // The player has left the window meanwhile: that is no click.
     const bool isGone = now.pressed && !pointer.held && !pointer.released;
-    if (isGone) now.isHeard = false;
-    if (isGone || pointer.released) Release();
+    if (isGone || pointer.released) Release(isGone);
     if (!pointer.held) Hover();
     TurnWheel();
 }

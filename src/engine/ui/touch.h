@@ -4,11 +4,7 @@
 // none, to the nearest thing that the main camera sees. All components on that object hear it. Nothing here
 // follows the time scale.
 //
-// A tap isn't heard where the player can't have meant it: what has just come under his finger, or by itself,
-// must be seen first. Sight holds the rules, and tells which things he may tap as quickly as he likes.
-//
-// Requests that cost something hold all taps until they are answered (isHeld). Drags, the wheel and the world
-// behind the interface know no such moments.
+// Whether a tap is heard is for the game to say, by three hooks. Drags and the wheel know no such moments.
 #pragma once
 
 #include <functional>
@@ -16,6 +12,7 @@
 #include "engine/core/component.h"
 #include "engine/core/signal.h"
 #include "engine/graphics/input_state.h"
+#include "engine/ui/sight.h"
 #include "engine/ui/target.h"
 
 namespace lordward {
@@ -65,12 +62,14 @@ class Touch {
 
     // While it is off, nothing can be touched, neither in the interface nor in the world.
     static void SetOn(bool on);
-    // While this says yes, no tap is heard. Drags go on.
+    // While this says yes, no tap is heard.
     static inline std::function<bool()> isHeld = [] { return false; };
-    // While this says yes, what costs something hears none.
-    static inline std::function<bool()> arePricesOld = [] { return false; };
-    // Whether the player has pressed so lately that he may be tapping on without a look.
-    static bool IsTappingOn();
+    // Whether the player can have meant a tap.
+    static inline bool (*isMeant)(const Tap&) = [](const Tap&) { return true; };
+    // What he takes for the same thing looks the same.
+    static inline std::string (*lookOf)(const SceneObject*) = [](const SceneObject* object) {
+        return object->Name();
+    };
     // Whether a tap at a point would be heard.
     static bool IsReady(Vector2 position);
 

@@ -1,7 +1,6 @@
 #include "guild/members/society_administration.h"
 
 #include "config/global_config.h"
-#include "engine/ui/stake.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "guild/society_icon_ctrl.h"
 #include "guild/society_manager.h"
@@ -10,6 +9,7 @@
 #include "social/players/player_info_panel_controller.h"
 #include "ui/display/number_texts.h"
 #include "ui/lists/cells.h"
+#include "ui/taps/stake.h"
 
 namespace lordward {
 

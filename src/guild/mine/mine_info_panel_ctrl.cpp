@@ -5,7 +5,6 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
-#include "engine/ui/stake.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/time_utility.h"
 #include "guild/mine/mine_manager.h"
@@ -18,6 +17,7 @@
 #include "ui/dialogs/cost_confirm_dlg.h"
 #include "ui/items/reward.h"
 #include "ui/rewards/show_reward_ctrl.h"
+#include "ui/taps/stake.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {

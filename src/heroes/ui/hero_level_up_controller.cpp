@@ -5,7 +5,6 @@
 
 #include "config/global_config.h"
 #include "config/language_tool.h"
-#include "engine/ui/stake.h"
 #include "foundation/text_format.h"
 #include "hero_entity.pb.h"
 #include "hero_star_entity.pb.h"
@@ -17,6 +16,7 @@
 #include "tables/combat/attribute_dictionary.h"
 #include "ui/display/game_util.h"
 #include "ui/navigation/goto_fuc_manager.h"
+#include "ui/taps/stake.h"
 
 namespace lordward {
 
@@ -107,7 +107,7 @@ void HeroLevelUpController::RefreshStarPart(const HeroInfo& hero) {
     upGradLab->SetText(LanguageTool::GetText(isTop || isRise ? "upstage" : "advanced"));
     const bool isOpen = GotoFucManager::Instance().IsLevelFull(WndType::HeroUpStar, false);
     upGradeBtn->Get<Button>()->SetUsable(canLift || !isOpen);  // a tap tells the level that it opens at
-    upGradeBtn->Get<PriceTag>()->SetEnabled(cost > 0);
+    upGradeBtn->Get<Stake>()->SetEnabled(cost > 0);
     GameUtil::SetRedPoint(upGradeBtn.Get(), canLift);
 }
 

@@ -38,7 +38,7 @@ void CallAltarRewardCtrl::Start(int kind, int count, const std::vector<DrawResul
     curDrawType_ = kind;
     curDrawCountType_ = count;
     buttons->SetActive(false);
-    callPart->Owner()->SetActive(false);
+    callPart->SetActive(false);
     socialBtnCtrl->SetShareBtn(false);
     rewardParent->DestroyChildren(true);
     cells_ = 0;
@@ -69,8 +69,7 @@ Routine CallAltarRewardCtrl::Present(std::vector<DrawResult> results) {
     ShowButtons();
     // Who taps calmly from hero to hero taps once more after the last: that must not buy more.
     co_await Seconds(1.2f);
-    callPart->Owner()->SetActive(true);
-    callPart->SetUnasked();
+    callPart->SetActive(true);
 }
 
 Routine CallAltarRewardCtrl::PlayPrelude(int quality) {
@@ -109,8 +108,6 @@ void CallAltarRewardCtrl::ShowButtons() {
     buttons->SetActive(true);
     NewCombatWnd::SetWaiting(false);
     ShowData();
-    // Who taps on from hero to hero may go to "OK" at once.
-    if (!Touch::IsTappingOn()) GetPanel()->SetUnasked();
     const bool isWorthIt = !isOnce && curDrawType_ == CallAltarType::DiamondCall;
     socialBtnCtrl->SetShareBtn(isWorthIt && !GamePlatform::IsPc());
 }
@@ -121,9 +118,9 @@ void CallAltarRewardCtrl::PlaceButtons() {
     const int cost = CallAltarManager::Instance().GetCallCost(curDrawType_, curDrawCountType_).type;
     const int before = std::exchange(cost_, cost);
     if (before == 0 || before == cost) return;
-    const Vector3 ok = sureBtn->LocalPosition(), call = callPart->Owner()->LocalPosition();
+    const Vector3 ok = sureBtn->LocalPosition(), call = callPart->LocalPosition();
     sureBtn->SetLocalPosition(call);
-    callPart->Owner()->SetLocalPosition(call + call - ok);
+    callPart->SetLocalPosition(call + call - ok);
 }
 
 // What another draw costs.

@@ -20,12 +20,11 @@ class CallAltarRewardCtrl : public UIComponent {
     Ref<CallAltarSceneManager> scene;
     Ref<SceneObject> rewardPart, rewardParent;
     Ref<CallAltarRewardCell> cell;
-    Ref<SceneObject> buttons, sureBtn, callBtn, resGo, stopPreludeAnimPart;
-    Ref<Panel> callPart;
+    Ref<SceneObject> buttons, sureBtn, callPart, callBtn, resGo, stopPreludeAnimPart;
     Ref<Label> callBtnLab;
     Ref<SocialBtnController> socialBtnCtrl;
-    FIELDS(UIComponent, scene, rewardPart, rewardParent, cell, buttons, sureBtn, callBtn, resGo,
-           stopPreludeAnimPart, callPart, callBtnLab, socialBtnCtrl)
+    FIELDS(UIComponent, scene, rewardPart, rewardParent, cell, buttons, sureBtn, callPart, callBtn, resGo,
+           stopPreludeAnimPart, callBtnLab, socialBtnCtrl)
 
     // Draws, and shows what came: in the window that is open, or else in a new one.
     static void Draw(int kind, int count, bool isFree);

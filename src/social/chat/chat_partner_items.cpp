@@ -4,9 +4,9 @@
 #include <regex>
 
 #include "config/language_tool.h"
-#include "engine/ui/stake.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "ui/dialogs/confirm_dlg.h"
+#include "ui/taps/stake.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {

@@ -1,7 +1,6 @@
 #include "social/friends/friend_item.h"
 
 #include "config/language_tool.h"
-#include "engine/ui/stake.h"
 #include "foundation/time_utility.h"
 #include "net/ask.h"
 #include "net/codes/social.h"
@@ -9,6 +8,7 @@
 #include "social/friend_manager.h"
 #include "social/players/player_info_panel_controller.h"
 #include "ui/display/game_texts.h"
+#include "ui/taps/stake.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {

@@ -1,6 +1,5 @@
 #include "engine/graphics/canvas.h"
 #include "engine/stage/screen.h"
-#include "engine/ui/stake.h"
 #include "foundation/hooks.h"
 #include "ui/controls/count_chooser.h"
 #include "ui/controls/countdown.h"
@@ -12,6 +11,7 @@
 #include "ui/controls/wide_land.h"
 #include "ui/interface_test.h"
 #include "ui/pools/entity_mgr.h"
+#include "ui/taps/stake.h"
 
 namespace lordward {
 namespace {
@@ -95,7 +95,7 @@ TEST_F(ControlsTest, WhatIsHeldGoesOnCounting) {
 
 // A price that changes by itself takes no tap for a moment.
 TEST_F(ControlsTest, WhoHasChosenHowManyCanBuyThemAtOnce) {
-    auto* price = SceneObject::Create("price")->Add<PriceTag>();
+    auto* price = SceneObject::Create("price")->Add<Stake>();
     auto* count = Templates::Create("PartsPanel", Open("panel")->Owner())->GetBelow<CountChooser>();
     count->Init(1, 40, [&](int number) { price->SetStake(std::to_string(number)); });
     Run(1);

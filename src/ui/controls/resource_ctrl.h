@@ -2,13 +2,13 @@
 
 #include <cstdint>
 
-#include "engine/ui/stake.h"
 #include "engine/ui/widgets.h"
+#include "ui/taps/stake.h"
 
 namespace lordward {
 
 // The price of something: an item's icon and the amount needed, red while the player has less.
-class ResourceCtrl : public PriceTag {
+class ResourceCtrl : public Stake {
   public:
     // Adds it to any object with a label and a sprite below it. None when one of them is missing.
     static ResourceCtrl* BindResourceController(SceneObject* parent, int type, std::int64_t targetNum);

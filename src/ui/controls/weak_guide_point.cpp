@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <array>
 
-#include "engine/ui/stake.h"
 #include "ui/resources/resource_manager.h"
+#include "ui/taps/stake.h"
 
 namespace lordward {
 
@@ -28,8 +28,8 @@ void WeakGuidePoint::Init(SceneObject* target) {
     target_ = target;
     Owner()->SetActive(true);
     clickZone->SetActive(target != nullptr);
-    const bool costs = target && std::ranges::any_of(target->GetAllBelow<PriceTag>(), &Component::IsEnabled);
-    clickZone->GetOrAdd<PriceTag>()->SetEnabled(costs);
+    const bool costs = target && std::ranges::any_of(target->GetAllBelow<Stake>(), &Component::IsEnabled);
+    clickZone->GetOrAdd<Stake>()->SetEnabled(costs);
     BindClick(clickZone, Bind<&WeakGuidePoint::OnTap>(this));
 }
 

@@ -6,6 +6,7 @@
 #include "engine/core/checked.h"
 #include "engine/core/guard.h"
 #include "engine/core/handlers.h"
+#include "engine/core/time.h"
 #include "engine/templates/templates.h"
 #include "engine/ui/panel.h"
 #include "engine/ui/pending_click.h"
@@ -63,7 +64,7 @@ void UIComponent::Refuse(SceneObject* object, const std::type_info& wanted) {
 void UIComponent::OnCreate() {
     QZDebug::LogCG(*this, "awake the panel");
     events_.Bind(Owner());
-    if (Panel* panel = GetPanel(); panel && !PendingClick::Current()) panel->SetUnasked();
+    if (!PendingClick::Current()) cameByItselfAt_ = Time::Real();
     PlayOpenTweens();
     if (UIManager::HasInstance()) {
         CloseBelow();

@@ -78,6 +78,8 @@ class UIComponent : public Component {
     // Also once its object is gone: a callback may have closed all panels.
     bool IsClosed() const { return isClosed_ || !Owner(); }
     bool IsQuiet() const;
+    // When it opened without a click of the player's, in real time.
+    double CameByItselfAt() const { return cameByItselfAt_; }
 
     virtual void PostStart();
     virtual void NextFrame();
@@ -164,6 +166,7 @@ class UIComponent : public Component {
     Ref<Panel> maskPanel_;
     Ref<WndPanel> wndPanel_;
     std::vector<Ref<Panel>> movedOutPanels_;
+    double cameByItselfAt_ = -1;
     bool isClosed_ = false;
     bool isHidden_ = false;
     bool isMask_ = false;

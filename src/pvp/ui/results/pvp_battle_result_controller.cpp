@@ -36,14 +36,6 @@ void PvpBattleResultController::OnCreate() {
     instance_ = this;
     BattleHold::SetSpeed(1);
     if (PvpBattleController::Instance()) PvpBattleController::Instance()->foot->SetActive(false);
-    // A second tap on "Skip" is none on what appears in its place.
-    constexpr float toSee = 0.5f;
-    DisableTouch();
-    CallLater(Bind<&PvpBattleResultController::TakeTouch>(this), toSee);
-}
-
-void PvpBattleResultController::TakeTouch() {
-    if (UIManager::GetInstance().PeakUIComponent() == this) EnableTouch();
 }
 
 void PvpBattleResultController::HideClose() {

@@ -32,8 +32,6 @@ class PvpBattleResultController : public UIComponent {
     void OnCreate() override;
 
   private:
-    void TakeTouch();
-
     static inline Ref<PvpBattleResultController> instance_;
 };
 

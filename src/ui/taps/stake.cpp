@@ -1,4 +1,4 @@
-#include "engine/ui/stake.h"
+#include "ui/taps/stake.h"
 
 #include <utility>
 
@@ -8,7 +8,6 @@
 namespace lordward {
 
 REGISTER_COMPONENT(Stake);
-REGISTER_COMPONENT(PriceTag);
 
 // What a click or its answer changes is shown soon after.
 void Stake::SetStake(std::string stake) {
