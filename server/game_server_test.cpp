@@ -14,6 +14,7 @@
 #include "net/codes/shop.h"
 #include "net/codes/social.h"
 #include "server/admin.h"
+#include "server/player_test.h"
 #include "server/test_client.h"
 
 namespace lordward::server {

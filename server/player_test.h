@@ -9,9 +9,16 @@
 #include "server/line_codec.h"
 #include "server/new_player.h"
 #include "server/requests/requests.h"
-#include "server/test_client.h"
 
 namespace lordward::server {
+
+// The data of the reply's entry with that code; null where there is none.
+inline Json Entry(const Json& reply, int code) {
+    for (const Json& entry : reply.value("notifyList", Json::array())) {
+        if (entry["resCmd"] == code) return entry["data"];
+    }
+    return {};
+}
 
 struct PlayerRequests : testing::Test {
     PlayerRequests() { Join("ada"); }

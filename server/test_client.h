@@ -54,12 +54,4 @@ class TestClient {
     boost::asio::ip::tcp::iostream stream_;
 };
 
-// The data of the reply's entry with that code; null where there is none.
-inline Json Entry(const Json& reply, int code) {
-    for (const Json& entry : reply.value("notifyList", Json::array())) {
-        if (entry["resCmd"] == code) return entry["data"];
-    }
-    return {};
-}
-
 }  // namespace lordward::server

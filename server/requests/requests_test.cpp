@@ -12,7 +12,7 @@
 #include "net/codes/social.h"
 #include "server/dispatcher.h"
 #include "server/new_player.h"
-#include "server/test_client.h"
+#include "server/player_test.h"
 
 namespace lordward::server {
 namespace {
