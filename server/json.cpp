@@ -1,4 +1,1 @@
-#include "server/json.h"
-
-template class nlohmann::basic_json<nlohmann::ordered_map>;
-template class std::vector<nlohmann::ordered_json>;
+#include "server/json_members.h"
