@@ -4,7 +4,7 @@
 
 namespace lordward {
 
-// The full health of a boss grows with the square of his level.
+// The full health of a boss grows with the square of its level.
 std::int64_t BossHealth(std::int64_t base, int level);
 
 }  // namespace lordward

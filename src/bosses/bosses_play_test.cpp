@@ -16,7 +16,7 @@ struct BossesPlay : testing::Test {
         server.Edit([](server::World& world) { world.clockOffset = 420 - world.Now() % 3600; });
     }
 
-    // From a window with a fight to its result and back.
+    // Fights from that window, sees the result, and comes back.
     server::Json Fight(const std::string& window) {
         const std::string steps =
             std::string(enterAsNewPlayer) + "open " + window +

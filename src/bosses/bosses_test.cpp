@@ -100,7 +100,7 @@ TEST_F(BossesTest, EachWildBossHasALogOfItsOwnAndTheNewestStay) {
     EXPECT_EQ(log.LastLoadTime(), 0) << "all that happened around the other boss is asked for";
 }
 
-// He is a target at any distance, but what a hero strikes around himself has its size.
+// Heroes hit a standing boss at any distance, but a skill that strikes around its hero has a limited range.
 TEST_F(BossesTest, EverySkillReachesAStandingBossFromEveryPedestal) {
     const TestDataFolder folder;
     float reach = 100;

@@ -17,7 +17,7 @@ namespace {
 WorldBossManager& World() { return WorldBossManager::Instance(); }
 WildBossManager& Wild() { return WildBossManager::Instance(); }
 
-// Whoever can't fight him yet needn't hear of him.
+// A player whose level is too low to fight the world boss gets no banner about it.
 int StateOfWorldBoss() {
     enum { Away, Near, Here };
     if (!GotoFucManager::Instance().IsLevelFull(WndType::WorldBoss, false)) return Away;
@@ -36,7 +36,7 @@ void AddBanners() {
 
 void StartBosses() {
     AddBanners();
-    // No click asks for it, even if it comes with the answer to one.
+    // No click asks for the red bag's window, even if the news of the bag comes with the answer to a click.
     World().onNewRedBag = [] { PendingClick::GoOn(nullptr, &WorldBossRedBagCtr::Create); };
     Wild().showKilled = &WildBossKillCtrl::Create;
     TrialLandManager::AddRedDot(WndType::WorldBoss, [] { return World().ShowRed(); });

@@ -66,7 +66,7 @@ void WildBossBattleCtrl::Listen() {
     }
 }
 
-// Much may have happened while the player was in another program.
+// The boss's state may have changed while the player was in another program.
 void WildBossBattleCtrl::OnPause(bool isPaused) {
     if (!isPaused && !BattleManager::Instance().IsOnBattle()) Load();
 }
@@ -101,11 +101,11 @@ void WildBossBattleCtrl::OnLoaded(const JsonValue& reply, std::int64_t since) {
     if (data.IsNull()) return;
     loaded_.emplace(data);
     boss_ = loaded_->boss;
-    // Of two that were asked for at once, the second repeats what the first has told.
+    // When two requests run at once, the second reply repeats the log lines of the first.
     if (since == Bosses().log.LastLoadTime()) Bosses().log.Add(*loaded_);
 }
 
-// The boss is dead and settled, or gone.
+// The server refuses requests about a boss that is dead and settled, or gone.
 void WildBossBattleCtrl::OnRefused(const JsonValue& reply) {
     constexpr int gone = 7302, slain = 7311;
     const int status = reply.Get("sc").GetInt();
@@ -197,7 +197,7 @@ void WildBossBattleCtrl::ShowRests() {
 
 void WildBossBattleCtrl::Tick() {
     ShowPhaseTime();
-    // What has become of him?
+    // Once the deadline is over, the server is asked for the boss's new state.
     const bool isOver = boss_.deadline > 0 && boss_.deadline <= GameManager::Instance().GetCurrentTime();
     if (isOver && std::exchange(endedPhase_, boss_.deadline) != boss_.deadline) Load();
     ShowRests();
@@ -225,7 +225,7 @@ void WildBossBattleCtrl::OnAuto() {
     GoToAuto();
 }
 
-// One fight each time that the heroes have rested.
+// Starts one automatic fight each time that the heroes have rested.
 void WildBossBattleCtrl::GoToAuto() {
     if (!isAuto_ || Bosses().FightRest() > 0 || std::exchange(isAutoAsked_, true)) return;
     Ask(NetProtocol::ON_WILD_BOSS_AUTO_BATTLE, {}, Bind(this, [this] { isAutoAsked_ = false; }),

@@ -10,8 +10,8 @@
 
 namespace lordward {
 
-// One wild boss: his health and his time, what happened around him on the left, who takes part on the right,
-// and the fight below.
+// The panel of one wild boss: its health and its time, the log of its fights on the left, the players who
+// take part on the right, and the fight below.
 class WildBossBattleCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "WildBossBattlePanel";
@@ -67,13 +67,13 @@ class WildBossBattleCtrl : public UIComponent {
     void OnStateChange(const Params& params);
     void OnSettled();
 
-    WildBossListConfig boss_{nullptr};      // as the list told him, until the server tells more
-    std::optional<WildBossConfig> loaded_;  // with all who take part
+    WildBossListConfig boss_{nullptr};      // from the list, until the server tells more
+    std::optional<WildBossConfig> loaded_;  // with all players who take part
     int shownModel_ = 0;
     bool isAuto_ = false, isAutoAsked_ = false;
     bool wasResting_ = false, wasRobResting_ = false;
-    bool isSettled_ = false;       // closes as soon as no battle runs
-    std::int64_t endedPhase_ = 0;  // the deadline that was asked about
+    bool isSettled_ = false;       // the panel closes as soon as no battle runs
+    std::int64_t endedPhase_ = 0;  // the last deadline after which the boss was loaded anew
 };
 
 }  // namespace lordward

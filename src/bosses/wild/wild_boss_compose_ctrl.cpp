@@ -40,7 +40,7 @@ void WildBossComposeCtrl::ShowData() {
     ShowCount();
 }
 
-// In a circle around the great one.
+// The plain balls lie in a circle around the great one.
 void WildBossComposeCtrl::PlaceBalls() {
     constexpr float radius = 90;
     for (int i = 0; i < Needed(); ++i) {

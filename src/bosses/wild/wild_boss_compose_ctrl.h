@@ -5,7 +5,7 @@
 
 namespace lordward {
 
-// Makes great summon balls out of plain ones.
+// The panel that makes great summon balls out of plain ones.
 class WildBossComposeCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "WildBossComposePanel";

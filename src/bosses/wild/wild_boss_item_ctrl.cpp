@@ -110,7 +110,8 @@ std::int64_t WildBossItemCtrl::Left() const {
 
 void WildBossItemCtrl::ShowTime() { stateLab->SetText(Left() > 0 ? title_ + TimeText(Left(), true) : ""); }
 
-// A time that is over from the start is told a second later: the answer to that may show it once more.
+// Calls `onOver_` a second after the row was filled at the earliest: the list is loaded anew then, and may
+// still hold a boss whose time is over.
 void WildBossItemCtrl::Tick() {
     ShowTime();
     if (Left() > 0) return;

@@ -10,7 +10,7 @@ class WildBossEntity;
 
 namespace lordward {
 
-// A wild boss in the list: alive, dead or gone, with the time until that changes.
+// A wild boss in the list: alive, dead or gone, with the time until its state changes.
 class WildBossItemCtrl : public Component {
   public:
     Ref<Label> nameLab, callerTitle, callerLab, stateLab, hpLab;
@@ -21,16 +21,16 @@ class WildBossItemCtrl : public Component {
            notRobBoxSp, hpBar, callerObj, fightBtn, notFightBtn, robBtn, notRobBtn, inBattleObj, deadObj,
            stateObj)
 
-    // Calls back when the time is over.
+    // Calls `onOver` when the boss's time is over.
     void Init(const WildBossListConfig& boss, Callback<void()> onOver);
 
     void OnCreate() override;
 
-    // "05:00", "01:05:00" and "2 d 01:05:00"; without the short form hours are always there.
+    // "05:00", "01:05:00" and "2 d 01:05:00"; the long form always shows the hours.
     static std::string TimeText(std::int64_t seconds, bool isShort);
 
   private:
-    // Whether the player may take part: he has no boss, or this one.
+    // Whether the player may take part: he fights no other boss.
     bool IsOpen() const;
     void ShowLive(const WildBossEntity& row);
     void ShowDead(const WildBossEntity& row);

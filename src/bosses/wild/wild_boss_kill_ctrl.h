@@ -6,7 +6,7 @@
 
 namespace lordward {
 
-// The hunt is over: the player's place, and the boxes that it brings.
+// The result of a hunt: the player's place, and the boxes that the place brings.
 class WildBossKillCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "WildBosskillPanel";

@@ -86,7 +86,7 @@ void WildBossListCtrl::ShowBosses(const JsonValue& push) {
     if (std::exchange(hasCalled_, false)) ShowCalled(before);
 }
 
-// The one that the player has called may stand beyond the edge.
+// Scrolls to the boss that the player has just called: it may lie beyond the edge of the list.
 void WildBossListCtrl::ShowCalled(const std::vector<std::string>& before) {
     const auto called = std::ranges::find_if(
         bosses_, [&](const std::string& id) { return std::ranges::find(before, id) == before.end(); });
@@ -141,7 +141,7 @@ void WildBossListCtrl::ShowRest() {
     if (wasResting) ShowBoxes();
 }
 
-// By whole minutes of the rest that is left.
+// The price falls with each whole minute until the next free box.
 int WildBossListCtrl::GetCostNum() {
     const GlobalConfig& settings = GlobalConfig::Instance();
     const std::int64_t left = Bosses().BoxRest();
@@ -150,7 +150,7 @@ int WildBossListCtrl::GetCostNum() {
     return int(minutes * settings.wildBossOpenBoxMaxCost / settings.wildBossOpenBoxCdTime);
 }
 
-// Without a type, the place is empty.
+// Type 0 is an empty place.
 void WildBossListCtrl::OnBox(int type) {
     if (type == 0) return (void)WeakTipCtrl::CreateTip("not_box_for_now");
     const int price = GetCostNum();
@@ -161,7 +161,7 @@ void WildBossListCtrl::OnBox(int type) {
         ->SetUpTip();
 }
 
-// One at a time: the first one makes the others cost something.
+// Opens one box at a time: after the first one the others cost something.
 void WildBossListCtrl::OpenBox(int type) {
     if (std::exchange(isBoxAsked_, true)) return;
     const auto done = Bind(this, [this] { isBoxAsked_ = false; });

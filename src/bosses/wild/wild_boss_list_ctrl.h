@@ -16,11 +16,12 @@ class WildBossBoxItem : public Component {
     Ref<SceneObject> shineObj;
     FIELDS(Component, icon, countLab, shineObj)
 
-    // Without a box: an empty place.
+    // Without a box the place is empty.
     void Init(const Reward* box, bool canOpen);
 };
 
-// The wild bosses that are about, the balls that call new ones, and the boxes that the player has earned.
+// The wild bosses that can be fought now, the balls that call new ones, and the boxes that the player has
+// earned.
 class WildBossListCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "WildBossListPanel";
@@ -34,7 +35,7 @@ class WildBossListCtrl : public UIComponent {
     FIELDS(UIComponent, bossGrid, boxGrid, bossItem, boxItem, callBtn, composeBtn, leftBtn, rightBtn, redObj,
            boxRedObj, noneObj, ballSp, ballLab, hintLab, coolLab)
 
-    // What opening a box costs now; 0 once the rest is over.
+    // What opening a box costs now; 0 once the time between two free boxes is over.
     static int GetCostNum();
 
     void OnCreate() override;

@@ -6,25 +6,25 @@
 
 namespace lordward {
 
-// The fights and robberies around one boss. The server tells only what is new; this device keeps the rest, in
-// a file for each player of each server.
+// The fights and robberies around one boss. The server sends only the new lines; this device keeps the older
+// ones, in a file for each player of each server.
 class WildBossLog {
   public:
     static constexpr const char* WILD_BOSS_LOG_DATA_FORMAT = "WildBossLog_{0}_{1}";
-    static constexpr std::size_t LogMaxCount = 50;  // of each list
+    static constexpr std::size_t LogMaxCount = 50;  // in each of the two lists
 
-    // The file is that of the boss whom the player fights. What can't be read leaves the log as it is.
+    // Reads the log of the boss that the player fights from its file. A damaged file leaves the log as it is.
     void Load(const std::string& bossId);
-    // Another boss begins with an empty log.
+    // A boss other than the last one begins with an empty log.
     void ChooseBoss(const std::string& bossId);
     void Add(const WildBossConfig& news);
     void Clear();
-    // Without touching the file: another player is about to come.
+    // Empties the log without touching its file: another player is about to log in.
     void Forget() { *this = {}; }
 
     const WildBossLogs& All() const { return all_; }
     const WildBossLogs& Mine() const { return mine_; }
-    // The server is asked for what has happened since.
+    // The server is asked for the lines since this time.
     std::int64_t LastLoadTime() const { return lastLoadTime_; }
 
   private:

@@ -1,5 +1,5 @@
-// Wild bosses: called by players, fought together for a score, and after their death the fighters rob each
-// other. In the end the places bring boxes.
+// Wild bosses: players call them and fight them together for a score. After a boss's death its fighters rob
+// each other's score, and in the end their places bring boxes.
 #pragma once
 
 #include <cstdint>
@@ -24,20 +24,20 @@ class WildBossManager : public ISingletonManager<WildBossManager>, public IBaseM
     void Init() override;
     void Clear() override;
 
-    // The player's part.
+    // The player's part in the hunt for wild bosses.
     void LoadInfo(const JsonValue& json);
     const WildBossInfo& GetWildBossInfo() const { return info_; }
-    // The seconds that his heroes rest before the next fight and the next robbery, and until a box costs
-    // nothing; 0 or less: none.
+    // The seconds that the player's heroes rest before the next fight and the next robbery, and the seconds
+    // until a box costs nothing; 0 or less when there is nothing to wait for.
     std::int64_t FightRest() const { return RestSince(info_.fightBossTime); }
     std::int64_t RobRest() const { return RestSince(info_.fightPlayerTime); }
     std::int64_t BoxRest() const;
-    // The price of cutting the next such rest short.
+    // The price of ending the heroes' rest at once: before a fight, or before a robbery.
     int GetClearCoolTimeCost(bool isBattleCool) const;
 
     const WildBossEntity* GetWildBossEntityById(int id) const { return rows_.Get(id); }
 
-    // The boss that is fought.
+    // The boss that the player fights.
     const std::optional<WildBossListConfig>& CurBattleBossConfig() const { return curBoss_; }
     const WildBossEntity* GetCurWildBossEntity() const;
     std::int64_t GetCurWildBossMaxHp() const;
@@ -46,11 +46,12 @@ class WildBossManager : public ISingletonManager<WildBossManager>, public IBaseM
 
     bool ShowRed() const;
     bool CanCall() const;
-    bool CanOpenBox() const;  // for nothing
-    // For the banner over the screen: a kind of boss was seen.
+    bool CanOpenBox() const;  // without paying
+    // The text of the banner that announces a kind of boss.
     std::string GetMsgTop(int id) const;
 
-    // The player's boss is settled: tells him once, as soon as no battle runs or its result is there.
+    // Shows the result of the player's last hunt, once. Called as soon as no battle runs or the battle's
+    // result is shown.
     void CreateKillPanel();
     Callback<void(const JsonValue&)> showKilled;
 
@@ -65,8 +66,8 @@ class WildBossManager : public ISingletonManager<WildBossManager>, public IBaseM
     RowIndex<int, const WildBossEntity*> rows_;
     WildBossInfo info_{nullptr};
     std::optional<WildBossListConfig> curBoss_;
-    JsonValue killed_ = nullptr;  // what the player hasn't heard yet
-    std::string killedOf_;        // who it is for
+    JsonValue killed_ = nullptr;  // the result that the player hasn't seen yet
+    std::string killedOf_;        // the id of the player whose result it is
 };
 
 }  // namespace lordward

@@ -5,8 +5,8 @@
 
 namespace lordward {
 
-// One of those who take part in the fight against a wild boss: his score, the boxes that it will bring, and
-// the way to rob him once the boss is dead.
+// A player who takes part in the fight against a wild boss: his score, the boxes that it will bring, and the
+// button to rob him once the boss is dead.
 class WildBossMenberItem : public Component {
   public:
     Ref<Sprite> ground, headSp, boxSp;
@@ -19,9 +19,10 @@ class WildBossMenberItem : public Component {
 
     void OnCreate() override;
 
-    // How many boxes a place among so many brings.
+    // How many boxes a place in the ranking brings among so many members.
     static int BoxesOf(int rank, int members);
-    // At once when the player's heroes have rested, and else for a price.
+    // Robs the member at once if the player's heroes have rested, and else offers to end their rest for a
+    // price.
     static void RobOrClear(const std::string& bossId, const std::string& gpId);
 
   private:

@@ -12,7 +12,7 @@ WildBossManager& Wild() { return WildBossManager::Instance(); }
 
 const WildBossEntity& Boss() { return BattleMode::Need(Wild().GetCurWildBossEntity()); }
 
-// What the server has told of it.
+// The boss's data as the server sent it last.
 const WildBossListConfig& Record() {
     const auto& record = Wild().CurBattleBossConfig();
     return BattleMode::Need(record ? &*record : nullptr);

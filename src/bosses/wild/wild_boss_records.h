@@ -1,4 +1,4 @@
-// What the server tells about wild bosses.
+// The data that the server sends about wild bosses.
 #pragma once
 
 #include <cstdint>
@@ -14,16 +14,16 @@ namespace lordward {
 enum class WildBossStatue {
     None = -1,
     Live = 0,
-    Rob = 1,        // dead: those who fought him rob each other's score
+    Rob = 1,        // dead: its fighters rob each other's score
     Disappear = 2,  // fled
 };
 
-// The player's own part in it.
+// The player's own part in the hunt for wild bosses.
 struct WildBossInfo {
-    std::string id;  // of the boss that he fights; empty for none
-    std::int64_t fightBossTime = 0, fightPlayerTime = 0, openBoxTime = 0;  // when he did it last
+    std::string id;  // of the boss that the player fights; empty for none
+    std::int64_t fightBossTime = 0, fightPlayerTime = 0, openBoxTime = 0;  // when he last did each of these
     std::vector<Reward> boxList;
-    int clearFightBossCount = 0, clearFightPlayerCount = 0;  // rests that he has cut short
+    int clearFightBossCount = 0, clearFightPlayerCount = 0;  // how often he has ended a rest early
 
     explicit WildBossInfo(const JsonValue& json);
 };
@@ -32,19 +32,19 @@ struct WildBossListConfig {
     std::string id;
     int configId = 0, bossLevel = 0;
     std::int64_t hp = 0, maxHp = 0;
-    std::int64_t deadline = 0;  // of what he does now
+    std::int64_t deadline = 0;  // the end of the boss's present state
     std::string callerName, killName;
     WildBossStatue bossStatue = WildBossStatue::Live;
 
     explicit WildBossListConfig(const JsonValue& json);
 };
 
-// Somebody who takes part.
+// A player who takes part in the fight against a boss.
 struct WildBossMenberConfig {
     std::string gpId, name, societyName;
     int icon = 0, level = 0, rank = 0;
     std::int64_t battleSword = 0, score = 0;
-    bool isOwner = false;  // he has called the boss
+    bool isOwner = false;  // whether he has called the boss
 
     explicit WildBossMenberConfig(const JsonValue& json);
 };
@@ -53,7 +53,7 @@ enum WildBossLogBattleType { BattleBoss = 1, RobPlayer = 2 };
 
 using WildBossLogs = std::vector<WildBossLogMsgEntity>;
 
-// A boss with all who fight him, and what has happened since the last time.
+// A boss with all players who fight it, and the log lines since the last load.
 struct WildBossConfig {
     WildBossListConfig boss;
     std::vector<WildBossMenberConfig> menberList;

@@ -25,7 +25,7 @@ HelpHero::HelpHero(const JsonValue& json)
 
 void HelpHeroItem::Init(const HelpHero& help, const std::string& value, bool isSelected) {
     hero->SetInfo(help.heroId, help.level, help.grade, help.starLevel, 0.68f);
-    SetTouchable(hero->Owner(), false);  // the whole row chooses him
+    SetTouchable(hero->Owner(), false);  // a tap anywhere on the row chooses the hero
     nameLab->SetText(GameUtil::GetHeroName(help.heroId));
     ownerLab->SetText(help.ownerName);
     valueLab->SetText(value);

@@ -1,4 +1,5 @@
-// Heroes that players lend each other against the world boss: whom one can borrow, and who is borrowed most.
+// Heroes that players lend each other against the world boss: the heroes that the player can borrow, and the
+// ranking of the most borrowed ones.
 #pragma once
 
 #include <string>
@@ -14,7 +15,7 @@ namespace lordward {
 struct HelpHero {
     std::string gpId, ownerName, battleSword;
     int heroId = 0, level = 0, grade = 0, starLevel = 0;
-    std::string assistCount, rank;  // in the ranking
+    std::string assistCount, rank;  // only in the ranking
 
     explicit HelpHero(const JsonValue& json);
 };
@@ -35,8 +36,8 @@ class HelpHeroSelectCtr : public Component {
     FIELDS(Component, list)
 
     void Init(const JsonValue& heroes);
-    // Whose hero helps in the next fight; empty for none. The place in the list is chosen: others that take
-    // it are chosen, too.
+    // The id of the player whose hero helps in the next fight; empty for none. The choice is a place in the
+    // list: after a reload it's the hero who stands there then.
     std::string ChosenGpId() const;
     void Forget();
 

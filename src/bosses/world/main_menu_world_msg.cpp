@@ -16,7 +16,7 @@ bool MainMenuWorldMsg::IsShown() {
            (boss.IsDisTime() || boss.IsOpenTime());
 }
 
-// Also while it is hidden.
+// The clock also runs while the button is hidden.
 void MainMenuWorldMsg::OnCreate() { CallLater(Bind<&MainMenuWorldMsg::DownTime>(this), 1, 1); }
 
 void MainMenuWorldMsg::DownTime() {

@@ -4,7 +4,8 @@
 
 namespace lordward {
 
-// The main screen's way to the world boss: there while he is, and shortly before, with the time that is left.
+// The main screen's button to the world boss: shown while the boss is there and shortly before, with the time
+// that is left.
 class MainMenuWorldMsg : public Component {
   public:
     Ref<Label> openLab;

@@ -5,8 +5,8 @@
 
 namespace lordward {
 
-// The box that the boss leaves behind for a while: everybody may open it a few times, and sees what others
-// find.
+// The box that the world boss leaves behind for a while: every player may open it a few times, and sees what
+// others find.
 class WorldBossBoxCtrl : public Component {
   public:
     Ref<Label> timeLab, countLab, logLab;
@@ -14,7 +14,7 @@ class WorldBossBoxCtrl : public Component {
     Ref<Grid> logGrid;
     FIELDS(Component, timeLab, countLab, logLab, openBtn, greyOpenBtn, logGrid)
 
-    // It has closed.
+    // Called when the box has closed.
     Callback<void()> onOver;
 
     void ShowCount();

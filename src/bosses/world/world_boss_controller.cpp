@@ -39,7 +39,7 @@ namespace {
 
 WorldBossManager& Boss() { return WorldBossManager::Instance(); }
 
-// No value when the reply has no such entry.
+// The data of the reply's entry with this code; no value when the reply has no such entry.
 JsonValue DataOf(int code, const JsonValue& reply) {
     return NetReceiveManager::ExtractCommand(code, reply).Get("data");
 }
@@ -86,7 +86,7 @@ void WorldBossController::BindButtons() {
     box->onOver = Bind<&WorldBossController::ShowBox>(this);
 }
 
-// The clocks of the panel; they stand still while the player fights.
+// Starts the panel's timers; they stand still while the player fights.
 void WorldBossController::Begin() {
     constexpr float rankPeriod = 60;
     const auto infoPeriod = float(GlobalConfig::Instance().worldBossRecentDamageTime);
@@ -120,7 +120,7 @@ void WorldBossController::ShowData() {
 void WorldBossController::RecoveryUI() {
     UIComponent::RecoveryUI();
     if (BattleManager::Instance().IsOnBattle() || !std::exchange(isPaused_, false)) return;
-    hasRanks_ = false;  // a fight counts that has outlasted his visit
+    hasRanks_ = false;  // the ranking counts a fight that ended after the boss had left
     Begin();
     for (const WorldBossHurtInfo& hurt : std::exchange(ownHurts_, {})) feed->Play(hurt);
 }
@@ -243,7 +243,7 @@ void WorldBossController::ShowFight() {
     }
     countLab->SetText(std::to_string(Boss().battleCountLimit - Boss().battleCount));
 
-    // Nobody fights by himself before he has fought once.
+    // The automatic fight is offered only after a first fight by hand.
     const bool canBeAuto = canCome && Boss().battleCount > 0;
     stopAutoBtn->SetActive(canBeAuto && isAuto_);
     autoTip->SetActive(canBeAuto && isAuto_);
@@ -285,13 +285,13 @@ void WorldBossController::ShowMyHelp() {
 }
 
 void WorldBossController::OnFight() {
-    if (Boss().battleCount == 0) isAuto_ = false;  // from the boss's last visit: no button shows it
+    if (Boss().battleCount == 0) isAuto_ = false;  // from an earlier visit: no button shows it
     if (!Boss().HasBattleCount() || isAuto_) return;
     AskWithMask(NetProtocol::WORLD_BOSS_LOAD_EMTEAM, {{"targetId", helpers->ChosenGpId()}},
                 Bind<&WorldBossController::EnterBattle>(this), Bind<&WorldBossController::LoadHelpers>(this));
 }
 
-// Also after a refusal: somebody may have taken back the hero that was to help.
+// Also called after a refused fight: the owner of the borrowed hero may have taken it back.
 void WorldBossController::LoadHelpers() {
     Ask(NetProtocol::WORLD_BOSS_HELP_HERO_LIST, {}, Bind<&WorldBossController::OnHelpers>(this));
 }
@@ -306,7 +306,7 @@ void WorldBossController::EnterBattle(const JsonValue& reply) {
         NetReceiveManager::ExtractCommand(NetCall::WORLD_BOSS_EM_BATTLE_TEAM, reply), wave->MapName());
 }
 
-// For each ten seconds.
+// The price counts each ten seconds of the heroes' rest.
 std::int64_t WorldBossController::CoolingCost() const {
     constexpr std::int64_t step = 10;
     const CostList& cost = GlobalConfig::Instance().worldBossFastCoolingCost;
@@ -329,7 +329,7 @@ void WorldBossController::SetAuto(bool isAuto) {
     GoToAuto();
 }
 
-// One fight each time that the heroes have rested.
+// Starts one automatic fight each time that the heroes have rested.
 void WorldBossController::GoToAuto() {
     if (!isAuto_ || isAutoAsked_ || Boss().battleCount < 1 || !Boss().CanFight()) return;
     isAutoAsked_ = true;

@@ -11,8 +11,9 @@
 
 namespace lordward {
 
-// The world boss himself, with the damage that others do to him right now, the heroes that one can borrow on
-// the left, the ranking on the right, and the fight below. While he is away, his box stands in his place.
+// The panel of the world boss: the boss with the damage that others deal right now, the heroes to borrow on
+// the left, the ranking on the right, and the fight below. While the boss is away, its box stands in its
+// place.
 class WorldBossController : public UIComponent {
   public:
     static constexpr const char* PATH = "WorldBossPanel";
@@ -23,7 +24,7 @@ class WorldBossController : public UIComponent {
     Ref<Slider> hpBar;
     Ref<WorldBossHurtFeed> feed;
     Ref<WorldBossBoxCtrl> box;
-    // Help
+    // Heroes to borrow
     Ref<TabStrip> pages;
     Ref<HelpHeroSelectCtr> helpers;
     Ref<HelpRankCtr> helpRanks;
@@ -35,7 +36,7 @@ class WorldBossController : public UIComponent {
     Ref<SceneObject> fightBtn, greyFightBtn, autoBtn, greyAutoBtn, stopAutoBtn, autoTip, coolingObj;
     Ref<StoryCostButton> coolBtn;
     Ref<Label> countLab, coolingLab;
-    // The rest
+    // Other buttons
     Ref<SceneObject> rewardBtn, redBagBtn, shopBtn, talkBtn;
     Ref<Sprite> talkSp;
     FIELDS(UIComponent, modelPos, bossObj, nameLab, levelLab, hpLab, timeLab, hpBar, feed, box, pages,
@@ -90,9 +91,9 @@ class WorldBossController : public UIComponent {
     bool isAuto_ = false, isAutoAsked_ = false;
     bool wasCooling_ = false;
     bool hasInfo_ = false, hasRanks_ = false;  // each is loaded once, also while the boss is away
-    bool isBoxKnown_ = false;                  // since he went
+    bool isBoxKnown_ = false;                  // whether the box was loaded since the boss left
     bool isPaused_ = false;                    // while a battle runs
-    std::vector<WorldBossHurtInfo> ownHurts_;  // done in it
+    std::vector<WorldBossHurtInfo> ownHurts_;  // the player's damage in that battle
 };
 
 }  // namespace lordward

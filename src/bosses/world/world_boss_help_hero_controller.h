@@ -5,7 +5,7 @@
 
 namespace lordward {
 
-// Chooses the hero that the player lends to others.
+// The panel in which the player chooses the hero that he lends to others.
 class WorldBossHelpHeroController : public UIComponent {
   public:
     static constexpr const char* PATH = "WorldBossHelpHeroPanel";

@@ -9,7 +9,7 @@
 
 namespace lordward {
 
-// What somebody has done to the boss.
+// The damage that a player has dealt to the boss.
 struct WorldBossHurtInfo {
     std::string gpId, name;
     std::int64_t injury = 0, injuryTime = 0;
@@ -17,7 +17,7 @@ struct WorldBossHurtInfo {
     explicit WorldBossHurtInfo(const JsonValue& json);
 };
 
-// It rises from the boss as a text that fades.
+// The damage as a text that rises from the boss and fades.
 class WorldBossHurtItem : public Component {
   public:
     Ref<Label> nameLab, hurtLab;
@@ -34,14 +34,14 @@ class WorldBossHurtItem : public Component {
     void Over() { Owner()->SetActive(false); }
 };
 
-// The damage that others do while one looks. Each shows ten seconds after it was done, so that those that the
-// server tells together don't come together.
+// Shows the damage that others deal while the player looks at the boss. Each text appears ten seconds after
+// its damage was dealt, so that damage from one reply doesn't appear all at once.
 class WorldBossHurtFeed : public Component {
   public:
     Ref<SceneObject> original;
     FIELDS(Component, original)
 
-    // These take the place of those that still wait.
+    // Replaces the texts that still wait.
     void Show(std::vector<WorldBossHurtInfo> hurts) { waiting_ = std::move(hurts); }
     void Play(const WorldBossHurtInfo& hurt);
 

@@ -25,7 +25,7 @@ void WorldBossHurtRankCtr::Init(const JsonValue& ranking) {
 
 void WorldBossHurtRankCtr::Sort() { std::ranges::stable_sort(entries_, std::greater(), &Entry::injury); }
 
-// The place in the list counts, not the one that the server told.
+// The rank shown is the row's place in the list, not the rank that the server sent.
 void WorldBossHurtRankCtr::FillRow(SceneObject* row, int index) {
     const Entry& entry = entries_.at(std::size_t(index));
     row->Get<RankRow>()->Init(index + 1, entry.name, std::to_string(entry.injury),

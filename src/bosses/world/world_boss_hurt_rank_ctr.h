@@ -10,7 +10,8 @@
 
 namespace lordward {
 
-// Who has hurt the boss most. Between two loads it grows with the damage that is told meanwhile.
+// The ranking of the players by their damage to the boss. Between two loads, damage that the server tells
+// meanwhile is added.
 class WorldBossHurtRankCtr : public Component {
   public:
     Ref<UIEndlessList> list;
@@ -18,7 +19,7 @@ class WorldBossHurtRankCtr : public Component {
     Ref<Label> unRankLab;
     FIELDS(Component, list, myRank, unRankLab)
 
-    // No value: the player isn't ranked, and the rest stays.
+    // Without a value the player isn't ranked, and the other ranks stay.
     void Init(const JsonValue& ranking);
     void UpdateRank(const std::vector<WorldBossHurtInfo>& hurts);
     void AddOwn(const WorldBossHurtInfo& hurt);
@@ -35,7 +36,7 @@ class WorldBossHurtRankCtr : public Component {
     void ShowOwn(int rank, std::int64_t injury);
 
     std::vector<Entry> entries_;
-    std::int64_t updateTime_ = -1;  // what was done until then is counted
+    std::int64_t updateTime_ = -1;  // damage up to this time is in the ranking
 };
 
 }  // namespace lordward

@@ -5,7 +5,7 @@
 
 namespace lordward {
 
-// While the boss is away: who hurt the last one most, and when the next one comes.
+// Shown while the boss is away: the players who hurt the last boss most, and when the next one comes.
 class WorldBossLastHurtCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "WorldBossLastHurtPanel";

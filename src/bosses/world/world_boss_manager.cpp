@@ -30,7 +30,7 @@ int KeyOf(int id, int level) { return id * 1000 + level; }
 
 std::int64_t Now() { return GameManager::Instance().GetCurrentTime(); }
 
-// In a battle, or on the way from one scene to another.
+// Whether the player is in a battle, or on the way from one scene to another.
 bool IsPlayerBusy() {
     return BattleManager::Instance().IsOnBattle() || !KXSceneManager::HasInstance() ||
            KXSceneManager::GetInstance().IsLoadingScene();
@@ -148,7 +148,7 @@ void WorldBossManager::UpdateRedBagList(const JsonValue& push) {
     }
 }
 
-// Tells whether it is a new one that the player hasn't opened yet.
+// Adds a red bag to the list, or updates it there. Tells whether the bag is new and unopened.
 bool WorldBossManager::TakeRedBag(const JsonValue& entry) {
     const WorldBossRedBagInfo bag(entry);
     const auto known = std::ranges::find(redBags_, bag.id, &WorldBossRedBagInfo::id);

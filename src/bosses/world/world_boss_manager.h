@@ -1,5 +1,5 @@
-// The world boss: he comes at his hours, everybody may fight him a few times, and whoever kills him leaves
-// red bags for all. A box opens after each visit.
+// The world boss: it comes at fixed hours, every player may fight it a few times, and the player who kills it
+// leaves red bags for all. A box opens after each visit.
 #pragma once
 
 #include <cstdint>
@@ -24,12 +24,12 @@ class WorldBossManager : public ISingletonManager<WorldBossManager>, public IBas
     void Init() override;
     void Clear() override;
 
-    // The player's part in it.
-    int helpHeroId = 0;  // whom he lends to others; 0: none
+    // The player's part in the fight.
+    int helpHeroId = 0;  // the hero that he lends to others; 0: none
     int battleCount = 0, battleCountLimit = 0;
-    std::int64_t timeFlag = 0;  // until then his heroes rest
+    std::int64_t timeFlag = 0;  // his heroes rest until then
 
-    // The boss, as the server told last.
+    // The boss as the server sent it last.
     int BossId = 0, BossLv = 0;
     std::int64_t BossHp = 0;
 
@@ -37,28 +37,28 @@ class WorldBossManager : public ISingletonManager<WorldBossManager>, public IBas
     std::int64_t BossBoxCreateTime = 0;
     int availbaleCount = 0;
 
-    // Of the player's data; what it doesn't name stays.
+    // Reads the player's data; a value without a key there stays as it is.
     void SetWorldBossInfo(const JsonValue& json);
 
-    // None where there is no row.
+    // Null when the table has no such row.
     const WorldBossEntity* GetWorldBossEntity(int id, int level) const;
     const WorldBossEntity* GetCurWorldBossEntity() const { return GetWorldBossEntity(BossId, 1); }
     const WorldBossWaveEntity* GetCurWorldBossWave() const { return waves_.Get(BossId); }
     std::int64_t GetCurWorldBossHp() const;
     void SetNextBossLv() { ++BossLv; }
-    // What his death brings at the next ten levels; a level without a row is left out.
+    // What the boss's death brings at the next ten levels; a level without a row is left out.
     struct KillReward {
         int level;
         std::vector<Reward> rewards;
     };
     std::vector<KillReward> GetWorldBossKillReward(int id, int level) const;
 
-    // His hours: he is here, or comes soon; and the seconds until that changes, not positive when that isn't
-    // known.
+    // Whether the boss is here, whether it comes soon, and the seconds until that changes (0 or less when the
+    // time isn't known).
     bool IsOpenTime() const;
     bool IsDisTime() const;
     std::int64_t GetOpenTime() const;
-    // For the banner over the screen; empty when there is nothing to say.
+    // The text of the banner over the screen; empty when there is nothing to announce.
     std::string GetMsgTop() const;
 
     bool TimeOk() const;
@@ -67,11 +67,11 @@ class WorldBossManager : public ISingletonManager<WorldBossManager>, public IBas
     bool ShowRed() const;
 
     void LoadRedBag();
-    // Those that haven't expired: unopened ones first, and older ones before younger ones.
+    // The red bags that haven't expired: unopened ones first, and older ones before younger ones.
     std::vector<WorldBossRedBagInfo> GetWorldBossRedBags() const;
     bool HasUnOpenRedBag() const;
     void UpdateRedBagStatus(const WorldBossRedBagInfo& seen);
-    // One has come while the player has time for it.
+    // Called when a red bag has come and the player is in no battle.
     SystemDelegate::VoidDelegate onNewRedBag;
 
     void LoadBoxInfo(NetDelegate success);

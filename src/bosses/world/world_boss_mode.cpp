@@ -1,4 +1,4 @@
-// The battles against the world boss, who walks with the monsters, and climbs a level instead of dying.
+// The battles against the world boss, which walks with the monsters, and climbs a level instead of dying.
 #include "battle/map/map_manger.h"
 #include "battle/modes/layout_of.h"
 #include "battle/units/agent_hero.h"

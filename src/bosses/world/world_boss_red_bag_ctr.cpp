@@ -98,7 +98,8 @@ void WorldBossRedBagCtr::OnInfo(const std::string& id, const JsonValue& reply) {
     shown_->isOpen ? ShowOpened() : ShowUnopened();
     Boss().UpdateRedBagStatus(*shown_);
     if (!std::exchange(isJustOpened_, false) || !Boss().HasUnOpenRedBag()) return;
-    // On to the next one. The opened one has gone to the end, where this may be.
+    // Goes on to the next unopened bag. The opened bag has moved to the end of the list; if it was there
+    // before, the list begins again.
     bags_ = Boss().GetWorldBossRedBags();
     const std::size_t next = std::min(std::size_t(position_), bags_.size() - 1);
     GoTo(bags_[next].isOpen ? 0 : int(next));
@@ -118,7 +119,7 @@ void WorldBossRedBagCtr::ShowUnopened() {
     ShowPrice(*seniorPrice, Senior);
 }
 
-// Nobody can open a bag whose time is over: the next one takes its place.
+// When an unopened bag has expired, the next bag takes its place.
 void WorldBossRedBagCtr::Tick() {
     if (!shown_ || shown_->isOpen || !shown_->IsTimeOut()) return ShowTime();
     shown_.reset();

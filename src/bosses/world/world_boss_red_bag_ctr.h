@@ -17,11 +17,12 @@ class WorldRedBagMemberItem : public Component {
     Ref<Grid> rewardGrid;
     FIELDS(Component, headSp, nameLab, timeLab, rewardGrid)
 
-    // The time tells how quick he was.
+    // `createTime` is the bag's: the row shows how soon after it the player took his share.
     void Init(const WorldBossLookRedBagInfoLog& share, std::int64_t createTime);
 };
 
-// The red bags, one at a time: to be opened for nothing or for more, and then who had how much.
+// Shows the red bags one at a time: an unopened one with the ways to open it, for nothing or for more, and an
+// opened one with everybody's share.
 class WorldBossRedBagCtr : public UIComponent {
   public:
     static constexpr const char* PATH = "WorldBossRedBag";
@@ -36,7 +37,7 @@ class WorldBossRedBagCtr : public UIComponent {
            closeBtn, countdownLab, ownerLab, myRewardLab, stateLab, authorIcon, middlePrice, seniorPrice,
            memberList)
 
-    // There is one at a time: an open one only looks for new bags.
+    // Opens the panel. If it is open already, it only loads the new bags.
     static void Create();
 
     void OnCreate() override;

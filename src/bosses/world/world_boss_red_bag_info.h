@@ -9,21 +9,21 @@
 
 namespace lordward {
 
-// A red bag that somebody has left for everybody: so many shares, for a while.
+// A red bag that a player has left for everybody: a number of shares, for a while.
 struct WorldBossRedBagInfo {
     std::string id, authorName;
     std::int64_t createTime = 0, expiredTime = 0;
     int maxCount = 0, recvCount = 0;
-    bool isOpen = false;  // the player has had his share
+    bool isOpen = false;  // whether the player has taken his share
 
     explicit WorldBossRedBagInfo(const JsonValue& json);
 
     bool IsTimeOut() const;
-    // What is left until then: "00:04:59".
+    // The time until the bag expires: "00:04:59".
     std::string GetDisTime() const;
 };
 
-// Somebody's share.
+// The share that a player has taken.
 struct WorldBossLookRedBagInfoLog {
     std::string gpId, gpName;
     int icon = 0;
@@ -34,14 +34,14 @@ struct WorldBossLookRedBagInfoLog {
 // A bag with all shares that were taken so far.
 struct WorldBossLookRedBagInfo : WorldBossRedBagInfo {
     int authorIcon = 0;
-    std::int64_t lootAllTime = 0;  // when the last share went; 0 while there are some
+    std::int64_t lootAllTime = 0;  // when the last share was taken; 0 while some are left
     std::vector<WorldBossLookRedBagInfoLog> logList;
 
     explicit WorldBossLookRedBagInfo(const JsonValue& json);
 
-    // What the player had of it.
+    // The diamonds of the player's share.
     std::int64_t MyDiamonds() const;
-    // How many are gone, or how fast all were.
+    // How many shares were taken, or how soon all of them were.
     std::string StateText() const;
 };
 

@@ -6,7 +6,7 @@
 
 namespace lordward {
 
-// What the places in the two rankings bring, and what the death of the boss brings at his next levels.
+// The rewards for the places in the two rankings, and for the boss's death at its next levels.
 class WorldBossRewardRankController : public UIComponent {
   public:
     static constexpr const char* PATH = "WorldBossRewardRankPanel";
@@ -19,7 +19,7 @@ class WorldBossRewardRankController : public UIComponent {
     Ref<SceneObject> ownPart, closeBtn;
     FIELDS(UIComponent, tabs, view, grid, myRewardGrid, cell, columnLab, myRankLab, ownPart, closeBtn)
 
-    // Ranks below 1 are none.
+    // A rank below 1 means that the player isn't ranked.
     static void Create(int hurtRank, int helpRank);
 
     void OnCreate() override;
