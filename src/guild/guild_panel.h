@@ -5,7 +5,7 @@
 
 namespace lordward {
 
-// Closes a window as soon as the player has left his guild, or has no such duty in it any more.
+// Closes a window as soon as the player has left his guild, or his duty there is lower than `duty`.
 void CloseWithDuty(UIComponent* window, int duty = SocietyDuty::Commom);
 
 // A window of the player's guild.
@@ -17,11 +17,11 @@ class GuildPanel : public UIComponent {
     }
 
   private:
-    // The lowest that may use it.
+    // The lowest duty whose holders may use the window.
     virtual int Duty() const { return SocietyDuty::Commom; }
 };
 
-// One that is for officers alone.
+// A window for officers alone.
 class OfficerPanel : public GuildPanel {
     int Duty() const override { return SocietyDuty::ViceLord; }
 };

@@ -12,7 +12,7 @@ SocietyManager& Guild() { return SocietyManager::Instance(); }
 struct GuildPlay : ChallengeTest {
     GuildPlay()
         : ChallengeTest([](server::Json& player) {
-              constexpr int levelEnough = 200000;  // so that he stands above those who join meanwhile
+              constexpr int levelEnough = 200000;  // places the player above members who join meanwhile
               player["exp"] = levelEnough;
               for (server::Json& item : player["bagInfo"]) {
                   if (item["type"] == 10004) item["num"] = levelEnough;
@@ -20,7 +20,7 @@ struct GuildPlay : ChallengeTest {
           }) {}
 };
 
-// Who knows his guild's name looks for it before the list has come.
+// The search for a guild's name works before the list of guilds has come.
 TEST_F(GuildPlay, FromTheListIntoTheYardAndOutAgain) {
     ASSERT_EQ(
         Play("server hold 22502\n" + std::string(toTheGuild) +
@@ -51,7 +51,7 @@ TEST_F(GuildPlay, AGuildIsFounded) {
     EXPECT_EQ(Guild().GetMySocietyDuty(), SocietyDuty::Lord);
 }
 
-// What lies below can be tapped again.
+// After the windows have closed, the panel below them takes taps again.
 TEST_F(GuildPlay, NothingStaysOpenToWhoHasLostHisDutyOrHisGuild) {
     EXPECT_EQ(
         Play(std::string(toTheGuild) +
@@ -78,7 +78,7 @@ TEST_F(GuildPlay, OfficersDontWriteOverEachOther) {
     EXPECT_EQ(Guild().GetInfo()->inNotice, "Mine");
 }
 
-// Nothing is tapped meanwhile, so no window opens over another one.
+// Taps are ignored until the window has opened, so no second window opens over it.
 TEST_F(GuildPlay, WhoAsksForAWindowWaitsForIt) {
     EXPECT_EQ(Play("open MinePanel\nsleep 0.5\nserver hold 23504\ntap enemyBtn\nsleep 0.2\n"
                    "tap @1228,39\nsleep 0.2\nserver release\nwait MineEnemyPanel\nsleep 0.5\n"

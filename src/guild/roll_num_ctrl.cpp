@@ -28,7 +28,7 @@ void RollBox::Tick() {
     }
     Label* last = rollItems.back().Get();
     if (last->Owner()->LocalPosition().y > lowest) return;
-    // The lowest one comes back at the top with the next digit.
+    // The lowest label comes back at the top with the next digit.
     last->Owner()->SetLocalPosition({0, rollItems.front()->Owner()->LocalPosition().y + distance, 0});
     last->SetText(std::to_string(lastSort));
     std::ranges::rotate(rollItems, rollItems.end() - 1);

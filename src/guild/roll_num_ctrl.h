@@ -8,7 +8,7 @@
 
 namespace lordward {
 
-// A wheel of digits that run down. It stops when the one that was asked for has come.
+// A wheel of digits that runs until it shows the digit of the answer.
 class RollBox : public Component {
   public:
     std::vector<Ref<Label>> rollItems;  // from the top
@@ -26,11 +26,11 @@ class RollBox : public Component {
     void Place();
 
     SystemDelegate::VoidDelegate stopped_;
-    int answer_ = -1;  // none yet
+    int answer_ = -1;  // -1: not known yet
     bool isRolling_ = false;
 };
 
-// The number that a member has rolled, a wheel for each digit. They stop one after the other.
+// The number that a member has rolled, with a wheel for each digit. The wheels stop one after the other.
 class RollNumCtrl : public GuildPanel {
   public:
     static constexpr const char* PATH = "RollNumCtrl";

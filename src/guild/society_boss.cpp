@@ -56,7 +56,7 @@ bool SocietyManager::IsRecvBoxReward(int id) const {
     return std::ranges::find(player_.bossDailyBoxes, id) != player_.bossDailyBoxes.end();
 }
 
-// "20:00-21:00"; without hours it is always open.
+// The hours are written "20:00-21:00"; without them members may always roll.
 bool SocietyManager::CheckWareHouseTime() const {
     const std::string& hours = GlobalConfig::Instance().societyPotLotTime;
     const std::size_t dash = hours.find('-');

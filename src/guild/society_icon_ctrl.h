@@ -5,7 +5,7 @@
 
 namespace lordward {
 
-// A guild's badge. Where an officer sees his own guild's, a tap leads to another one.
+// A guild's badge. An officer who taps on the badge of his own guild can change it.
 class SocietyIconCtrl : public Component {
   public:
     Ref<Sprite> icon, bgIcon;

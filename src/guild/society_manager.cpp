@@ -49,7 +49,7 @@ void SocietyManager::RegisterFeaturePushes() {
     on(NetCall::SOCIETY_WAR_POINT_MSG, Bind<&SocietyManager::SetMsg>(this));
 }
 
-// The guild stays known until the next login tells whose it is.
+// The guild's id stays until the next login, which tells which player it belongs to.
 void SocietyManager::Clear() {
     guild_ = {};
     war.JoinSocietyBattleReward = war.SocietyBattleRankReward = 0;
@@ -87,7 +87,7 @@ void SocietyManager::LoadSociety(const JsonValue& societyId) {
     Ask(NetProtocol::ON_SOCIETY_GIFE_LOAD);
 }
 
-// The record stays for the windows that are about to close.
+// `societyInfo_` stays: the guild's windows still show it until they close.
 void SocietyManager::ForgetGuild() {
     guild_ = {};
     ChatManager::Instance().ClearSocietyChat();
@@ -115,7 +115,7 @@ void SocietyManager::LoadSocietyKey(const JsonValue& data) {
     take("techSpeedUpTimes", player_.techSpeedUpTimes);
 }
 
-// The list of members may have told it first: whoever shows the duty is told again.
+// The list of members may have shown the new duty already: windows that show it are told again.
 void SocietyManager::SetMySocietyDuty(int duty) {
     if (std::exchange(player_.duty, duty) != duty)
         QZMsgDispatcher::FireMsg(SceneEvent::ON_SOCIETY_MEMBER_CHANGE);
@@ -184,7 +184,7 @@ void SocietyManager::SetName(const std::string& name) {
     QZMsgDispatcher::FireMsg(SceneEvent::ON_SOCIETY_INFO_CHANGE);
 }
 
-// Pushes about members and those who want to be
+// Pushes about members and applicants
 
 void SocietyManager::AddSocietyApply(const JsonValue& push) {
     if (!societyInfo_ || push.Get("data").IsNull()) return;

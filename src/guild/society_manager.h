@@ -30,7 +30,7 @@ struct SocietyLogDay {
     std::vector<SocietyLogInfo> lines;
 };
 
-// What a technology adds to.
+// The battle value that a technology raises.
 struct societyTechnologyProp {
     enum Id : int {
         accateCoin = 1,
@@ -52,7 +52,7 @@ class SocietyManager : public ISingletonManager<SocietyManager>, public IBaseMan
     void Init() override;
     void Clear() override;
 
-    // The login's data, and later changes of them.
+    // Read the login's data, and later changes of them.
     void LoadLogin(const JsonValue& login);
     void LoadSociety(const JsonValue& societyId);
     void LoadSocietyKey(const JsonValue& data);
@@ -64,43 +64,43 @@ class SocietyManager : public ISingletonManager<SocietyManager>, public IBaseMan
     bool hasSociety() const { return !societyId_.empty(); }
     const std::string& SocietyId() const { return societyId_; }
     int GetMySocietyDuty() const { return player_.duty; }
-    // Whether he may change the guild.
+    // Whether the player may change the guild's settings.
     bool IsOfficer() const { return player_.duty != SocietyDuty::Commom; }
-    // None until it has come, and without a guild.
+    // Null without a guild, and until the guild's record has come.
     SocietyInfo* GetInfo() const { return hasSociety() ? societyInfo_.get() : nullptr; }
     int GetSocietyMemberNum() const;
     int GetSocietyLevel() const;
-    // What is needed from the guild's level to the next; 0 at the last one.
+    // The experience that the guild needs from its level to the next; 0 at the last level.
     std::int64_t GetSocietyLevelExp() const;
     std::int64_t GetSocietyAssetsNum(int itemId) const;
-    // With the flag it tells why not.
+    // With the flag, the player is told why the shop is closed.
     bool IsOpenSocietyShop(bool isTips) const;
-    // The same for any part of the guild that opens with the guild's level.
+    // The same for any part of the guild that opens at a guild level.
     bool IsOpenAtLevel(int level, bool isTips) const;
 
-    // What an officer decides about a member or an applicant. Another one may have done so before.
+    // Sends an officer's decision about a member or an applicant. Another officer may have decided before.
     static void Decide(int request, const std::string& gpId);
 
-    // The server has taken the new settings; they came with its answer.
+    // Tells the player that the guild's new settings are saved; they came with the server's answer.
     static void ShowTipsUpdateSocietyInfo();
     void SetName(const std::string& name);
 
-    // Something to do in the guild.
+    // Whether a red dot calls the player to the guild.
     bool isRed() const;
     bool HasSocietyApply() const;
 
-    // The log. What is new comes when it is asked for; the listener hears of it. Newest first; those of the
-    // allotment in the order in which they came.
+    // The guild's log, newest lines first; the lines about allotted items (the story log) stand in the order
+    // in which they came. LoadSocietyLog asks for new lines, and the listener is called when they are there.
     void LoadSocietyLog(NetDelegate success = nullptr);
     const std::vector<SocietyLogDay>& GetSocietyLogDict() const { return guild_.logDays; }
     const std::vector<SocietyLogInfo>& GetSignInLog() const { return guild_.signInLog; }
     const std::vector<SocietyLogInfo>& GetSocietyStoryLogList() const { return guild_.storyLog; }
     void SetLogDel(VoidDelegate listener) { logDel_ = std::move(listener); }
 
-    // Gifts in the order in which they came, and the score that they add to.
+    // The gifts in the order in which they came, and the score that opened gifts add to.
     const RowIndex<std::string, SocietyGiftInfo>& GetGiftInfoList() const { return guild_.gifts; }
     int giftScore() const { return guild_.giftScore; }
-    bool HasGift() const;  // that the player hasn't opened
+    bool HasGift() const;  // whether there is a gift that the player hasn't opened
 
     // Whether the player has signed in as often as he may today.
     bool IsSignIn() const;
@@ -109,24 +109,25 @@ class SocietyManager : public ISingletonManager<SocietyManager>, public IBaseMan
     bool CanGetDailyTaskBox() const;
     bool SignInPanelShowRed() const;
 
-    // Technology. A bonus is that of the level that holds now.
+    // Technology. Bonuses are those of the levels that hold now.
     const SocietyTechnologyInfo* GetMyTechnology(int techId) const;
     int GetMyTechnologyLevel(int techId) const;
     float GetTechnologyProp(int prop) const;
     float GetTechnologyPropForBattleType(int battleType) const;
     int techSpeedUpTimes() const { return player_.techSpeedUpTimes; }
 
-    // The war. Its next window, or the one that is open; the end is that of today's window, 0 on other days.
+    // The war. The start is that of the next war, or of the one that is open; the end is that of today's war,
+    // 0 on days without one.
     bool IsOpenWar(bool isTip) const;
     std::int64_t GetStartTime() const;
     std::int64_t GetEndTime() const;
     bool IsSocietyWarStar() const;
-    // States of its two rewards.
+    // States of the war's two rewards.
     enum WarReward { CanClaim = 10, Claimed = 20 };
     struct WarShare {
         int JoinSocietyBattleReward = 0, SocietyBattleRankReward = 0;
         int societyBattleBuyCount = 0, societyBattleCount = 0;
-        int currentSocietyPointId = 0;  // that he defends
+        int currentSocietyPointId = 0;  // the point that the player defends
     } war;
 
     void GetWarPointInfo(int pointId, NetDelegate success, NetDelegate fail = nullptr);
@@ -140,14 +141,14 @@ class SocietyManager : public ISingletonManager<SocietyManager>, public IBaseMan
     void GetWarThreeRank(NetDelegate success, NetDelegate fail = nullptr);
     void GetWarRank(NetDelegate success, NetDelegate fail = nullptr);
     void GetMyWarRank(NetDelegate success);
-    // Asks for what is new in the war's log. The listener hears of everything that comes.
+    // Asks for the new lines of the war's log. The listener is called when they are there.
     void GetWarLog();
     const std::vector<SocietyWarLogInfo>& GetWarLogList() const { return warLog_.lines; }
     void SetWarLogDel(VoidDelegate listener) { warLogDel_ = std::move(listener); }
-    // One at a time.
+    // Plays a recorded battle of the war.
     void PlayBattleRec(std::int64_t battleId);
 
-    // The boss.
+    // The guild's boss.
     void InitSocietyBossInfo(const JsonValue& data);
     int curSocietyBossId() const { return guild_.bossId; }
     int SocietyBossLv() const { return guild_.bossLevel; }
@@ -166,7 +167,7 @@ class SocietyManager : public ISingletonManager<SocietyManager>, public IBaseMan
     bool StoryBossRed() const { return StoryBossFreeBossBattle() || StoryBossHaveKey(); }
     bool IsRecvBoxReward(int id) const;
 
-    // The hours in which members roll for what the warehouse holds.
+    // Whether members may roll for the warehouse's items at this hour.
     bool CheckWareHouseTime() const;
 
   private:
@@ -196,29 +197,29 @@ class SocietyManager : public ISingletonManager<SocietyManager>, public IBaseMan
     void RegisterGuildPushes();
     void RegisterFeaturePushes();
 
-    std::string playerId_;  // whose guild this is
+    std::string playerId_;  // the player whose guild this is
     std::string societyId_;
     std::unique_ptr<SocietyInfo> societyInfo_;
     VoidDelegate logDel_, warLogDel_;
 
-    // What the guild has and has done. Another one begins anew.
+    // What the guild has and has done. It is emptied when the player is in another guild.
     struct GuildData {
         std::vector<SocietyLogInfo> log, signInLog, storyLog;
         std::vector<SocietyLogDay> logDays;
-        std::int64_t logTime = 0;  // up to which the log is known
+        std::int64_t logTime = 0;  // the log is known up to this time
         RowIndex<std::string, SocietyGiftInfo> gifts;
         int giftScore = 0;
-        std::vector<SocietyTechnologyInfo> technology;  // what has changed last stands last
+        std::vector<SocietyTechnologyInfo> technology;  // the technology that changed last stands last
         int bossId = 0, bossLevel = 0;
         std::int64_t bossHp = 0;
     } guild_;
 
     struct WarLog {
         std::vector<SocietyWarLogInfo> lines;
-        std::int64_t time = 0;  // up to which it is known
+        std::int64_t time = 0;  // the lines are known up to this time
     } warLog_;
 
-    // What the player has done in it. Another player begins anew.
+    // What the player has done in the guild. It is emptied when another player logs in.
     struct PlayerData {
         int duty = SocietyDuty::Commom;
         int techSpeedUpTimes = 0;

@@ -1,4 +1,4 @@
-// What the guild's tables tell. The rows of its boss and of its war's points are found by their numbers, all
+// The guild's tables. The rows of the guild's boss and of the war's points are found by their numbers, all
 // others by their place.
 #pragma once
 
@@ -30,18 +30,18 @@ class SocietyTables {
     using Rows = std::vector<const Row*>;
 
     const Rows<SocietyLevelEntity>& GetSocietyLevelEntityList() const { return levels_; }
-    // From level 1; none for a level that there isn't.
+    // Levels begin at 1; null for a level that doesn't exist.
     const SocietyLevelEntity* GetSocietyLevelEntity(int level) const;
     int GetMaxNumberNum(int level) const;
 
-    // The parts of badges by their kind (see GameUtil::societyLogoType), a part by its place from 0.
+    // The parts of badges by their kind (see GameUtil::societyLogoType); a single part by its place, from 0.
     const Rows<SocietyLogoEntity>& GetSocietyLogoListByType(int type) const;
     const SocietyLogoEntity* GetSocietyLogoList(int type, int sort) const;
 
     const SocietySignInEntity* GetSocietySignInEntity(int place) const;
     const SocietyGiftEntity* GetSocietyGift(int giftId) const { return gifts_.Get(giftId); }
 
-    // By page, by number, and a level from 1.
+    // Technologies by the page that shows them, a technology by its number, and its levels from 1.
     const Rows<TechnologyEntity>& GetTechnologyEntityList(int type) const;
     const TechnologyEntity* GetTechnologyEntity(int techId) const { return technologies_.Get(techId); }
     const TechnologyLevelEntity* GetTechnologyLevelEntity(int techId, int level) const;

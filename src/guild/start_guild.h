@@ -2,7 +2,7 @@
 
 namespace lordward {
 
-// Gives the guild's answers to the layers below it.
+// Registers the guild's functions with the layers below.
 void StartGuild();
 
 }  // namespace lordward

@@ -5,7 +5,7 @@
 
 namespace lordward {
 
-// Another name for the guild, for a price.
+// The window in which an officer gives the guild another name, for a price.
 class ChangeSocietyNameCtrl : public OfficerPanel {
   public:
     static constexpr const char* PATH = "ChangeSocietyNamePanel";

@@ -1,19 +1,19 @@
-// What a guild's name costs, and which names there may be.
+// The price of a guild's name, and the names that are allowed.
 #pragma once
 
 #include <string>
 
 namespace lordward {
 
-// "(2-16 characters)"
+// The text that tells how long a name may be: "(2-16 characters)"
 std::string GuildNameLimits();
-// Tells what is wrong with the name, or missing for it.
+// Whether the name is allowed and can be paid. If not, the player is told why.
 bool CanNameGuild(const std::string& name);
-// Cuts what is typed to the longest name.
+// Cuts a typed text to the length of the longest name.
 std::string CutGuildName(const std::string& name);
 
 class SceneObject;
-// The price on an object with a label and an icon.
+// Shows the price on an object with a label and an icon.
 void ShowGuildNamePrice(SceneObject* price);
 
 }  // namespace lordward

@@ -100,7 +100,7 @@ void SocietyCreateWnd::ShowSettingsOfGuild() {
     TakeSettings();
 }
 
-// What another officer changes meanwhile shows, too, unless this one has changed the same.
+// Shows what another officer has changed meanwhile, but for the fields that this officer has changed himself.
 void SocietyCreateWnd::TakeSettings() {
     const SocietyInfo* guild = SocietyManager::Instance().GetInfo();
     if (!guild) return;
@@ -134,16 +134,16 @@ void SocietyCreateWnd::BadgeBack() {
 
 void SocietyCreateWnd::onClose() {
     if (isBadge_ || !badgePage || !badgePage->IsActive()) return End();
-    // The guild keeps the badge that it has.
+    // The guild keeps its present badge.
     if (SocietyManager::Instance().hasSociety()) badgeChoose->Reset();
     BadgeBack();
 }
 
-// What is done with it
+// Founding a guild, and saving its settings
 
 void SocietyCreateWnd::onNameChange() { nameInput->SetText(CutGuildName(nameInput->Text())); }
 
-// The window stays until the new guild's data is there: a second tap founds no other.
+// The window stays until the new guild's data is there: a second tap founds no second guild.
 void SocietyCreateWnd::onCreate() {
     if (IsClosed() || SocietyManager::Instance().hasSociety() || !CanNameGuild(nameInput->Text())) return;
     SocietyBadge badge;

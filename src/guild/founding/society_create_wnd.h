@@ -7,8 +7,9 @@
 
 namespace lordward {
 
-// A new guild: its name, its badge, and whom it takes. The short window asks for the name alone, the full one
-// for everything. Officers change their guild in the full one, too; or only the badge.
+// The window that founds a guild, with its name, its badge, and the limits for joining. The short form asks
+// for the name alone, the full one for everything. Officers also use the full form to change their guild, or
+// only its badge.
 class SocietyCreateWnd : public UIComponent {
   public:
     static constexpr const char* PATH = "SocietyCreateWnd";
@@ -16,7 +17,7 @@ class SocietyCreateWnd : public UIComponent {
 
     Ref<Label> titleLab, nameLimitLab;
     Ref<Input> nameInput;
-    Ref<Sprite> badgeIcon, badgeFram;  // the badge as it will be
+    Ref<Sprite> badgeIcon, badgeFram;  // the badge as it is chosen so far
     Ref<SceneObject> mainPage, createBtn, closeBtn;
     Ref<SceneObject> createCost;
     // Only the full window has these.
@@ -32,7 +33,7 @@ class SocietyCreateWnd : public UIComponent {
     static SocietyCreateWnd* Create(bool isBadge);
     static SocietyCreateWnd* CreateSimple();
 
-    // An officer is here for his guild.
+    // The full form changes the officer's guild instead of founding one.
     void SetIsSetting();
 
     void OnCreate() override;
@@ -52,7 +53,7 @@ class SocietyCreateWnd : public UIComponent {
     void OnSetting();
 
     bool isBadge_ = false;
-    std::string notice_, inNotice_;  // the guild's, as they were shown last
+    std::string notice_, inNotice_;  // the guild's own texts when the fields were last filled
 };
 
 }  // namespace lordward

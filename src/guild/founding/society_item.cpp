@@ -41,7 +41,7 @@ void SocietyItem::SetInfo(const SocietyListItem& guild, BackFun callback) {
     ShowLimit(*levelLimitLab, guild.levelLimit, PlayerInfo::Instance().Level);
     ShowLimit(*swordLimitLab, guild.swordLimit, PlayerInfo::Instance().battleSword);
     std::string notice = guild.notify.empty() ? LanguageTool::GetText("society_no_notify") : guild.notify;
-    std::ranges::replace(notice, '\n', ' ');  // the row has no room for many lines
+    std::ranges::replace(notice, '\n', ' ');  // the row has room for one line only
     notifyLab->SetText(std::move(notice));
     SetApplyStatus(guild);
 }

@@ -16,7 +16,7 @@ class SocietyItem : public Component {
     FIELDS(Component, iconCtrl, nameLab, memberNumLab, levelLab, allSwordLab, levelLimitLab, swordLimitLab,
            notifyLab, applyBtn, cancelBtn, addBtn)
 
-    // Whether the player asks to join it, or takes that back.
+    // `callback` hears whether the player asks to join the guild, or takes that back.
     using BackFun = SystemDelegate::BoolDelegate;
     void SetInfo(const SocietyListItem& guild, BackFun callback);
     void SetApplyStatus(const SocietyListItem& guild);

@@ -39,7 +39,7 @@ void SocietyListWnd::OnCreate() {
     lookForInput->onSubmit.Set(Bind<&SocietyListWnd::onLookFor>(this));
     BindClick(createBtn, [] { SocietyCreateWnd::CreateSimple(); });
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_SOCIETY_CREATE_OK, Bind<&SocietyListWnd::CloseWnd>(this));
-    // A guild that has turned the player down is told anew.
+    // The server sends a guild's entry again when the guild has turned the player down.
     NetReceiveManager::Instance().AddHandler(NetCall::ON_LOAD_SOCIETY_LIST,
                                              Bind<&SocietyListWnd::OnNews>(this));
     GetNextPage();
@@ -70,7 +70,7 @@ void SocietyListWnd::OnPage(const JsonValue& reply) {
     list->UpdateCount(int(guilds_.size()));
 }
 
-// One that was shown already needs no request.
+// A guild that is in the list already is found without a request.
 void SocietyListWnd::onLookFor() {
     const std::string name = lookForInput->Text();
     if (name.empty()) return Show(std::nullopt);
@@ -99,7 +99,8 @@ void SocietyListWnd::OnInit(SceneObject* cell, int index) {
     if (!found_ && !isEnd_ && count <= index + pageNum && count % pageNum == 0) GetNextPage();
 }
 
-// The list stays until the data of the player's new guild is there.
+// The player may still tap on the list after he has joined a guild: it closes only once the guild's data is
+// there.
 void SocietyListWnd::Select(const std::string& id, bool isApply) {
     if (SocietyManager::Instance().hasSociety()) return;
     const auto guild = std::ranges::find(Shown(), id, &SocietyListItem::id);

@@ -10,8 +10,8 @@
 
 namespace lordward {
 
-// For players without a guild: the guilds there are, one found by its name, and the way to one's own. Pages
-// come while the player scrolls.
+// For players without a guild: a list of all guilds, the search for a guild by its name, and the button to
+// found one. More pages load while the player scrolls.
 class SocietyListWnd : public UIComponent {
   public:
     static constexpr const char* PATH = "SocietyListWnd";
@@ -38,8 +38,8 @@ class SocietyListWnd : public UIComponent {
     void OnApplied(const std::string& id, bool isApply);
     void CloseWnd();
 
-    Guilds guilds_;                // as far as they have come
-    std::optional<Guilds> found_;  // by name; none while all are shown
+    Guilds guilds_;                // the pages that have come so far
+    std::optional<Guilds> found_;  // the guild found by its name; no value while all are shown
     bool isEnd_ = false;
     bool isCanRequest_ = true;
 };

@@ -56,7 +56,7 @@ void SocietyGiftItem::Tick() {
     timeRing->SetFill(float(left) / float(hours * TimeUtility::hour));
 }
 
-// One that is refused has been taken elsewhere, or is over.
+// If the server refuses, the player has opened the box on another device, or the box has expired.
 void SocietyGiftItem::OnGet() {
     Ask(NetProtocol::ON_SOCIETY_GIFE_OPEN, {{"id", id_}}, nullptr,
         [] { Ask(NetProtocol::ON_SOCIETY_GIFE_LOAD); });
@@ -104,7 +104,7 @@ void SocietyGiftController::ShowData() {
     openGrayBtn->SetActive(score < most);
 }
 
-// The mark stands where the gold ends; the bar is a parabola.
+// The mark stands at the end of the bar's gold part; the bar is bent like a parabola.
 void SocietyGiftController::UpdateSlider() {
     constexpr float length = 442, bend = 0.000943f;
     const float value = scoreBar->Value(), x = value * length - length / 2;

@@ -10,7 +10,7 @@
 
 namespace lordward {
 
-// A box that a member has brought, to be opened once by everybody.
+// A box that a member has brought. Every member may open it once.
 class SocietyGiftItem : public Component {
   public:
     Ref<Sprite> boxIcon, boxBg, timeRing;
@@ -32,7 +32,7 @@ class SocietyGiftItem : public Component {
     std::int64_t endTime_ = 0;
 };
 
-// The boxes of the guild. What is opened fills a big one.
+// The boxes of the guild. Opened ones fill a big box.
 class SocietyGiftController : public GuildPanel {
   public:
     static constexpr const char* PATH = "SocietyGiftPanel";

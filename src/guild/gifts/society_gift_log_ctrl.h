@@ -9,7 +9,7 @@
 
 namespace lordward {
 
-// Somebody who has opened a box of the guild.
+// A member who has opened a box of the guild.
 class SocietyGiftLogItem : public Component {
   public:
     Ref<Label> nameLab, itemLab, giverLab, timeLab;
@@ -18,7 +18,7 @@ class SocietyGiftLogItem : public Component {
     void SetInfo(const JsonValue& taker, const SocietyGiftInfo& gift);
 };
 
-// All who have opened it.
+// All members who have opened the box.
 class SocietyGiftLogCtrl : public GuildPanel {
   public:
     static constexpr const char* PATH = "SocietyGiftLogPanel";

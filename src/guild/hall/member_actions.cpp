@@ -22,7 +22,7 @@ auto Send(int request, const std::string& gpId) {
     return [request, gpId] { SocietyManager::Decide(request, gpId); };
 }
 
-// Whoever has left can't be sent away any more.
+// Closes a page about a member when the member has left the guild.
 void CloseWithMember(UIComponent* page, const std::string& gpId) {
     const auto check = [page, gpId] {
         SocietyInfo* guild = SocietyManager::Instance().GetInfo();
@@ -36,7 +36,7 @@ void CloseWithMember(UIComponent* page, const std::string& gpId) {
 }  // namespace
 
 void ShowMember(const std::string& gpId) {
-    // By the duties that the two have now.
+    // Whether an action is offered depends on the present duties of the player and the member.
     const auto when = [gpId](bool (*mayBe)(int own, int his)) {
         return [gpId, mayBe] {
             SocietyInfo* guild = SocietyManager::Instance().GetInfo();

@@ -4,7 +4,7 @@
 
 namespace lordward {
 
-// Opens the page of a member, with what the player's duty allows him to do to that one.
+// Opens the page of a member, with the actions that the player's duty allows him.
 void ShowMember(const std::string& gpId);
 
 }  // namespace lordward

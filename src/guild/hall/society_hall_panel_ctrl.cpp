@@ -32,7 +32,7 @@ void SocietyHallPanelCtrl::ShowPage(std::size_t page) {
     }
 }
 
-// Who has lost his duty is led out of the officers' room.
+// A player who has lost his duty is led from the officers' page to another one.
 void SocietyHallPanelCtrl::ShowData() {
     const SocietyManager& guild = SocietyManager::Instance();
     tabs[management]->Owner()->SetActive(guild.IsOfficer());

@@ -8,7 +8,7 @@
 
 namespace lordward {
 
-// The guild's hall: what the guild is, who belongs, what has happened, and a page for its officers.
+// The guild's hall with its pages: the guild itself, its members, its log, and a page for its officers.
 class SocietyHallPanelCtrl : public GuildPanel {
   public:
     static constexpr const char* PATH = "SocietyHallPanel";

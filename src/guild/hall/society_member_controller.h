@@ -10,7 +10,7 @@
 
 namespace lordward {
 
-// A member of the guild. The player finds the way out in his own row.
+// A member of the guild. The player's own row has the button to leave.
 class SocietyMemberInfoItem : public Component {
   public:
     Ref<Sprite> bg;
@@ -37,7 +37,8 @@ class SocietyMemberController : public PanelPart {
     Ref<SceneObject> downIcon;
     FIELDS(PanelPart, list, downIcon)
 
-    // Whether one stands before the other: those who are there, those with a duty, the strong, the old.
+    // Whether member a stands before member b: online members first, then by duty, level, power and time in
+    // the guild.
     static bool SortMember(const SocietyMemberInfo& a, const SocietyMemberInfo& b);
 
     void ShowData() override;

@@ -16,7 +16,7 @@ class OperationItem : public Component {
     void SetInfo(const SocietyLogInfo& line);
 };
 
-// A day of it.
+// All lines of one day.
 class SocietyOperationLogItem : public Component {
   public:
     Ref<Sprite> bg;
@@ -28,7 +28,7 @@ class SocietyOperationLogItem : public Component {
     void SetInfo(const SocietyLogDay& day);
 };
 
-// The page of the guild's hall with what has happened.
+// The page of the guild's hall with the guild's log.
 class SocietyOperationLogController : public Component {
   public:
     Ref<Table> table;

@@ -1,4 +1,5 @@
-// The ways to the guild: members come into its yard, everybody else to the list of guilds.
+// What opens when the player goes to his guild: the guild's yard for members, the list of guilds for
+// everybody else.
 #include "guild/founding/society_list_wnd.h"
 #include "guild/gifts/society_gift_controller.h"
 #include "guild/home/society_main_ctrl.h"
@@ -13,7 +14,7 @@ namespace {
 void OpenGuild() {
     SocietyManager& guild = SocietyManager::Instance();
     if (!guild.hasSociety()) return (void)UIComponent::Create<SocietyListWnd>(SocietyListWnd::PATH);
-    // The record comes with the answer.
+    // The answer brings the guild's record, which the yard shows.
     guild.LoadSociety([] { SocietyMainCtrl::Create(); });
 }
 

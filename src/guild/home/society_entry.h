@@ -4,7 +4,7 @@
 
 namespace lordward {
 
-// A building of the guild's yard. It stands grey until the guild has reached its level.
+// A building of the guild's yard. It stays grey until the guild has reached the building's level.
 class SocietyEntry : public Component {
   public:
     Ref<SceneObject> lock;

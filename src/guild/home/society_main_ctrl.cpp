@@ -28,7 +28,7 @@ REGISTER_COMPONENT(SocietyMainCtrl);
 namespace {
 SocietyManager& Guild() { return SocietyManager::Instance(); }
 
-// These open with the guild's level, not with the player's.
+// The buildings' windows open at a level of the guild, not of the player.
 void OpenRoom(int function) {
     const auto& openers = GotoFucManager::Registered().openers;
     if (const auto room = openers.find(function); room != openers.end()) return (void)room->second({});
@@ -53,7 +53,8 @@ void SocietyMainCtrl::OnCreate() {
     for (const SceneObject* building : center->Children()) places_.push_back(building->LocalPosition());
 }
 
-// The yard grows with a wide screen. A high one stretches the ground, and the buildings stay at their roads.
+// On a wide screen the whole yard grows. On a high one only the ground is stretched, and the buildings stay
+// beside its roads.
 void SocietyMainCtrl::OnLateFrame() {
     constexpr float usual = 16.0f / 9;
     const Rect screen = Interface::Area();

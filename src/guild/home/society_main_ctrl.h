@@ -9,20 +9,20 @@
 
 namespace lordward {
 
-// The guild's yard: a building for everything that members do together.
+// The guild's yard, with a building for each thing that members do together.
 class SocietyMainCtrl : public GuildPanel {
   public:
     static constexpr const char* PATH = "SocietyMainPanel";
 
-    Ref<SceneObject> center;  // the buildings
+    Ref<SceneObject> center;  // holds the buildings
     Ref<SocietyIconCtrl> iconCtrl, hallIconCtrl;
     Ref<Label> nameLab, levelLab, memberNumLab;
     Ref<SocietyEntry> societyMatchBtn, shopBtn, signInBtn, scienceTechBtn, societyCopyBtn, nfBtn,
         societyInfoBtn;
-    Ref<SceneObject> nfBtn1;  // for what is still to come
+    Ref<SceneObject> nfBtn1;  // a building without a use yet
     Ref<SceneObject> bossBtn, freeObj;
     Ref<SceneObject> giftBtn, chatBtn, msgDMBtn;
-    Ref<SceneObject> count;  // of unread private lines
+    Ref<SceneObject> count;  // of unread private messages
     Ref<Sprite> danmuIcon;
     FIELDS(GuildPanel, center, iconCtrl, hallIconCtrl, nameLab, levelLab, memberNumLab, societyMatchBtn,
            shopBtn, signInBtn, scienceTechBtn, societyCopyBtn, nfBtn, societyInfoBtn, nfBtn1, bossBtn,
@@ -42,8 +42,8 @@ class SocietyMainCtrl : public GuildPanel {
     void CheckFunc();
     void OnMatch();
 
-    std::vector<Vector3> places_;  // of the buildings, on the usual screen
-    float form_ = 0;               // of the window, against the usual one
+    std::vector<Vector3> places_;  // where the buildings stand on a 16:9 screen
+    float form_ = 0;               // the window's width by height, compared with 16:9
 };
 
 }  // namespace lordward

@@ -4,12 +4,12 @@
 
 namespace lordward {
 
-// The guild's own shop, from a guild level on.
+// The guild's own shop, which opens at a guild level.
 class SocietyShopCtrl : public ConfigShopCtr {
   public:
     static constexpr const char* PATH = "SocietyShopPanel";
 
-    // On one of its stores. Tells the player when the guild has none yet.
+    // Opens the shop on one of its stores. Tells the player when his guild has no shop yet.
     static void Create(int storeType);
 };
 

@@ -14,7 +14,7 @@ std::string JoinStatusText(int type) {
     return LanguageTool::GetText("society_create_join_status_" + std::to_string(type));
 }
 
-// Past an end the limits go on at the other.
+// A limit that goes past one end of its range goes on at the other.
 template <class Number>
 Number Wrap(Number limit, int lowest, int highest) {
     if (limit < lowest) return highest;
@@ -71,7 +71,7 @@ void JoinLimits::Update(const JoinSettings& saved) {
     Choose(next);
 }
 
-// The last type lets nobody in: then there is nothing to limit.
+// With the last type nobody can join, so the limits are hidden.
 void JoinLimits::Choose(const JoinSettings& settings) {
     chosen_ = settings;
     const bool hasLimits = chosen_.type + 1 != int(GlobalConfig::Instance().societyJoinStatus.size());

@@ -9,18 +9,18 @@ namespace lordward {
 
 class SocietyInfo;
 
-// Who may join a guild.
+// The conditions for joining a guild.
 struct JoinSettings {
     int type = 0;  // see "society_create_join_status"
     int level = 0;
     std::int64_t sword = 0;
 
-    // A new guild's: the lowest limits that there are.
+    // The settings of a new guild: the lowest limits.
     static JoinSettings Lowest();
     static JoinSettings Of(const SocietyInfo& guild);
 };
 
-// Where they are chosen.
+// The controls that change the conditions for joining.
 class JoinLimits : public Component {
   public:
     Ref<Label> typeLab, levelLab, swordLab;
@@ -29,9 +29,9 @@ class JoinLimits : public Component {
     FIELDS(Component, typeLab, levelLab, swordLab, typeLeftBtn, typeRightBtn, limitBtns)
 
     const JoinSettings& Chosen() const { return chosen_; }
-    // Begins with the guild's settings.
+    // Shows the guild's saved settings.
     void Init(const JoinSettings& saved);
-    // The guild has others now. Each that this officer has changed meanwhile stays.
+    // Another officer has saved other settings. Values that this officer has changed meanwhile stay.
     void Update(const JoinSettings& saved);
 
     void OnCreate() override;

@@ -12,7 +12,7 @@ namespace lordward {
 
 struct SocietyApplyInfo;
 
-// Somebody who wants to join, and the answer.
+// A player who wants to join, and the buttons to accept or refuse him.
 class SocietyApplyInfoItem : public Component {
   public:
     Ref<PlayerHeadCtrl> headCtrl;
@@ -28,7 +28,7 @@ class SocietyApplyInfoItem : public Component {
     std::string gpId_;
 };
 
-// The page of the guild's leaders: who may join, and who asks to.
+// The page of the guild's officers: the conditions for joining, and the players who ask to join.
 class SocietyAdministration : public PanelPart {
   public:
     Ref<SocietyIconCtrl> iconCtrl;
@@ -43,7 +43,7 @@ class SocietyAdministration : public PanelPart {
 
     void OnStart() override;
     void OnShow() override;
-    // Those who ask to join. Settings that aren't saved yet stay.
+    // Shows the players who ask to join. Settings that aren't saved yet stay.
     void ShowData() override;
 
   private:

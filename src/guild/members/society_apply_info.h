@@ -7,7 +7,7 @@
 
 namespace lordward {
 
-// Somebody who asks to join the guild.
+// A player who asks to join the guild.
 struct SocietyApplyInfo {
     explicit SocietyApplyInfo(const JsonValue& json);
 

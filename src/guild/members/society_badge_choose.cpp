@@ -17,12 +17,12 @@ namespace {
 
 using GameUtil::societyLogoType;
 
-// Layers count from 0 here; shapes stand before their colours.
+// The layers, from 0: each shape stands before its colour.
 constexpr int layers = 4;
 bool IsShape(int layer) { return layer % 2 == 0; }
 societyLogoType TypeOf(int layer) { return societyLogoType(layer + 1); }
 
-// Shapes have these colours as long as they are only to be chosen.
+// The colours in which shapes are shown in the cells to choose from.
 Color ColorOf(int layer) { return layer == 0 ? Rgb(0xdfe8f8) : Rgb(0xdfab00); }
 
 std::array<int, layers> Start() {

@@ -9,7 +9,7 @@
 
 namespace lordward {
 
-// A part of a badge to choose: a shape or a colour.
+// A cell with a part of a badge to choose: a shape or a colour.
 class BadgePartCell : public Component {
   public:
     Ref<Sprite> bg, icon;
@@ -17,26 +17,26 @@ class BadgePartCell : public Component {
     FIELDS(Component, bg, icon, gou)
 };
 
-// Where a guild's badge is put together: the shapes of sign and ground, and the colour of each. They never
-// have the same colour. Who is in no guild yet hands the badge to the window that founds one.
+// The page that puts a guild's badge together: the shapes of sign and ground, and a colour for each. The two
+// colours always differ. For a player without a guild, the window that founds one takes the badge.
 class SocietyBadgeChoose : public Component {
   public:
-    Ref<Sprite> badgeIcon, badgeFram;  // the badge as it will be
+    Ref<Sprite> badgeIcon, badgeFram;  // the badge as it is chosen so far
     OptionalRef<SceneObject> addObj;   // hidden while there is something to choose
     OptionalRef<Label> captionLab;
-    std::vector<Ref<Grid>> grids;  // one for each layer
+    std::vector<Ref<Grid>> grids;  // a grid for each layer
     Ref<BadgePartCell> shapeCell, colorCell;
     Ref<SceneObject> saveBtn;
     FIELDS(Component, badgeIcon, badgeFram, addObj, captionLab, grids, shapeCell, colorCell, saveBtn)
 
-    // What is chosen of a layer is 0 as long as that is nothing.
+    // The badge as it is chosen so far; a layer is 0 while nothing is chosen for it.
     SocietyBadge Badge() const { return {chosen_[0], chosen_[1], chosen_[2], chosen_[3]}; }
 
-    // The badge of a guild that stands already is changed.
+    // The page changes the badge of the player's guild, instead of choosing one for a new guild.
     void SetIsSetting() { isSetting_ = true; }
     // Called once the badge is chosen.
     void SetBackFun(SystemDelegate::VoidDelegate callback) { backFun_ = std::move(callback); }
-    // What was chosen since is forgotten.
+    // Goes back to the badge with which the page was opened.
     void Reset();
 
     void OnStart() override;

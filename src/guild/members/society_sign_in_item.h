@@ -8,7 +8,7 @@ namespace lordward {
 // guild.
 class SocietySignInItem : public Component {
   public:
-    int type = 1;  // 1 for nothing, 2 for gold, 3 for diamonds
+    int type = 1;  // 1: free, 2: for gold, 3: for diamonds
     Ref<Label> titleLab, contributionLab, expLab, activeLab;
     Ref<Sprite> costIcon;
     Ref<Label> costLab;
@@ -16,7 +16,8 @@ class SocietySignInItem : public Component {
     FIELDS(Component, type, titleLab, contributionLab, expLab, activeLab, costIcon, costLab, signInBtn)
 
     void SetInfo();
-    // Grey once all of today's are used, with a red dot before.
+    // Turns the button grey once the player has signed in as often as he may today; until then it has a red
+    // dot.
     void UpdateStatus();
 
     void OnStart() override;

@@ -19,7 +19,7 @@ namespace {
 
 enum SocietySignInStatus { signIn = 1, goldSignIn = 2, jewelSignIn = 3 };
 
-// Other entries may come with the reply.
+// The reply may hold other entries, too.
 JsonValue FindMembers(const JsonValue& reply) {
     for (const JsonValue& entry : reply.Get("notifyList").GetElements()) {
         const JsonValue data = entry.Get("data");

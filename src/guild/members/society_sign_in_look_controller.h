@@ -10,7 +10,7 @@
 
 namespace lordward {
 
-// How a member has signed in: today, and how often in each way.
+// How a member has signed in: today's way, and how often he has used each way.
 struct SocietySignInLookInfo {
     explicit SocietySignInLookInfo(const JsonValue& json);
 
@@ -30,7 +30,7 @@ class SocietySignInLookItem : public Component {
     void SetInfo(const SocietySignInLookInfo& member);
 };
 
-// All members, who has done the most for the guild today first.
+// All members, with the one who has done the most for the guild today first.
 class SocietySignInLookController : public GuildPanel {
   public:
     static constexpr const char* PATH = "SocietySignInLook";

@@ -4,7 +4,7 @@
 
 namespace lordward {
 
-// An area of the mines, and how long the player's own point there is still his. A tap shows the area.
+// An area of the mines, and how long the player still holds his point there. A tap shows the area.
 class MineAreaCard : public Component {
   public:
     int area = 1;

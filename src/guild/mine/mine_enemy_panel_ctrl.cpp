@@ -51,7 +51,7 @@ void MineEnemyItem::Init(const MineOccupyInfo& enemy, SystemDelegate::VoidDelega
     pointLab->SetText(MineManager::PointName(enemy.Area, enemy.Page, mine));
 }
 
-// Who was dealt with leaves the list.
+// An enemy leaves the list once the player has tapped on its button.
 void MineEnemyItem::OnBtn() {
     MineManager::DeleteMineEnemyLog(enemy_.Player.GpId);
     Leave();

@@ -9,7 +9,8 @@
 
 namespace lordward {
 
-// Somebody who took a point of the player's or robbed it, and the way to where he is now.
+// An enemy who took a point from the player or robbed it, and the button that leads to the enemy's present
+// point.
 class MineEnemyItem : public Component {
   public:
     Ref<Sprite> kindIcon;
@@ -19,7 +20,7 @@ class MineEnemyItem : public Component {
     FIELDS(Component, kindIcon, kindLab, nameLab, societyLab, swordLab, pointLab, timeLab, btnLab, headCtrl,
            btn)
 
-    // Hears of it when the player follows him.
+    // `onFollow` is called when the player goes to the enemy's point.
     void Init(const MineOccupyInfo& enemy, SystemDelegate::VoidDelegate onFollow);
 
     void OnCreate() override;

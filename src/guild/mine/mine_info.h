@@ -13,11 +13,12 @@ struct MineArea {
     enum Id : int { Normal = 1, Super = 2 };
 };
 
-// A point of the mines and who holds it. While somebody does, the server's clock is below its end time.
+// A point of the mines and the player who holds it. While it is held, the server's clock is below its end
+// time.
 struct MineInfo {
     static constexpr int pointsOfPage = 9;
     static constexpr int mostUpgrades = 3;
-    static constexpr int isFree = -1;  // as the progress of a point that nobody holds
+    static constexpr int isFree = -1;  // the progress of a point that nobody holds
 
     int Index = 0;
     int Area = 0;
@@ -25,18 +26,18 @@ struct MineInfo {
     std::int64_t occupyTime = 0;
     std::int64_t endTime = 0;  // 0: nobody holds it
     int upgradeProgress = 0;
-    std::vector<int> achievedBoxIds;  // those that were taken already
-    ArenaRankData Player;             // who holds it
+    std::vector<int> achievedBoxIds;  // the boxes that were taken already
+    ArenaRankData Player;             // the holder
     SystemDelegate::VoidDelegate refreshDel;
 
     void Init(const JsonValue& json);
-    // Who held it stays known.
+    // Ends the holder's time; `Player` still names the holder.
     void Clear();
-    // Nobody holds the point.
+    // Makes this a point that nobody holds.
     void SetFree(int area, int page, int index);
 
     bool IsOccupied() const;
-    // The time is up, and nobody has been told yet.
+    // Whether the holder's time is up, and Clear() hasn't been called since.
     bool IsOver() const;
     bool IsAt(const JsonValue& json) const;
     bool IsHeldByMe() const;
@@ -50,17 +51,17 @@ struct MineLogInfo {
 
     std::string Id;
     int Type_ = 0;
-    std::string Name;        // who came
-    std::string TargetName;  // who held the point
+    std::string Name;        // the attacker
+    std::string TargetName;  // the holder of the point
     int Area = 0;
     int Page = 0;
     int Index = 0;
     std::int64_t CreateAt = 0;
 };
 
-// Somebody who has done the player harm in the mines.
+// A player who has taken or robbed a point of this player's.
 struct MineOccupyInfo {
-    enum Type : int { TookPoint = 2 };  // all others have robbed a box
+    enum Type : int { TookPoint = 2 };  // all other types: robbed a box
 
     MineOccupyInfo() = default;
     explicit MineOccupyInfo(const JsonValue& json);
@@ -68,13 +69,13 @@ struct MineOccupyInfo {
     int Type_ = 0;
     int Id = 0;
     ArenaRankData Player;
-    int Area = 0;  // 0: he holds no point now
+    int Area = 0;  // 0: the enemy holds no point now
     int Page = 0;
     int Index = 0;
     std::int64_t CreateAt = 0;
 };
 
-// How many members of a guild hold points of a page.
+// How many points of a page the members of a guild hold.
 struct MineMemberNum {
     MineMemberNum() = default;
     explicit MineMemberNum(const JsonValue& json);

@@ -32,7 +32,7 @@ MineManager& Mines() { return MineManager::Instance(); }
 std::int64_t Now() { return GameManager::Instance().GetCurrentTime(); }
 std::int64_t StepTime() { return GlobalConfig::Instance().mineStepTime; }
 
-// Of taking the mine, and of its upgrades.
+// The price of taking the mine (upgrade 0), and of its upgrades.
 int CostOf(const MineEntity& mine, int upgrade) {
     const auto& costs = mine.OccupyCostNum();
     return costs.empty() ? 0 : costs[std::clamp(upgrade, 0, int(costs.size()) - 1)];
@@ -73,9 +73,9 @@ void MineInfoPanelCtrl::ShowButton() {
     ResourceCtrl::BindResourceController(*costLab, *costIcon, mine_->CostType(),
                                          CostOf(*mine_, isMine ? info_->upgradeProgress + 1 : 0));
     occupyBtn->SetUsable(!isComplete);
-    // Whoever taps on a free one wants no fight with somebody who has just come.
+    // A player who taps to take a free point doesn't want to fight an enemy who has just taken it.
     occupyBtn->Owner()->GetOrAdd<Stake>()->SetStake(Holder());
-    // "Upgrade" lies elsewhere than "Capture" did: the player may be tapping on.
+    // The "Upgrade" button stands aside from where "Capture" was: the player may still be tapping there.
     constexpr float aside = 255;
     occupyBtn->Owner()->SetLocalPosition({isMine ? aside : 0, occupyBtn->Owner()->LocalPosition().y, 0});
 }
@@ -124,7 +124,7 @@ void MineInfoPanelCtrl::ShowBoxes() {
 
 void MineInfoPanelCtrl::ShowTime() {
     const std::int64_t left = std::max<std::int64_t>(info_->endTime - Now(), 0);
-    // Whoever takes a free one holds it for a step.
+    // For a free point, the panel shows the time for which the player would hold it.
     timeCaption->SetTextKey(info_->IsOccupied() ? "mine_time_left" : "mine_time_held");
     timeLab->SetText(TimeUtility::ConvertTimeFromTimeSpan(info_->IsOccupied() ? left : StepTime()));
     const float all = float(steps * StepTime());
@@ -141,7 +141,7 @@ void MineInfoPanelCtrl::Tick() {
     if (nextDueTime_ > 0 && nextDueTime_ < Now()) ShowBoxes();
 }
 
-// What it holds otherwise is only to look at.
+// Opens a box that is due. A tap on any other box shows what is in it.
 void MineInfoPanelCtrl::OnBox(int boxId) {
     const bool isDue = info_->IsOccupied() && DueTime(boxId) < Now();
     const bool isTaken =
@@ -166,7 +166,7 @@ void MineInfoPanelCtrl::OnBoxTaken(int boxId) {
 void MineInfoPanelCtrl::OnOccupy() {
     if (info_->IsHeldByMe()) return MineManager::UpgradeMine(*info_, Bind<&MineInfoPanelCtrl::Reload>(this));
     if (!Mines().GetMyMineInfo(info_->Area).IsOccupied()) return Occupy();
-    // He would leave the one that he holds there.
+    // The player holds a point in this area already, and would leave it.
     const auto confirm = Bind(this, [this, seen = Holder()] {
         if (!info_->IsOccupied() || seen == Holder()) return Occupy();
         WeakTipCtrl::CreateTip("server_error_message_5701");
@@ -182,13 +182,13 @@ void MineInfoPanelCtrl::Occupy() {
         *info_, [] { ++Mines().OccupyCount; }, Bind<&MineInfoPanelCtrl::Reload>(this));
 }
 
-// Somebody else may hold it by now.
+// Called when a request was refused: another player may hold the point by now.
 void MineInfoPanelCtrl::Reload() {
     Mines().LoadMyMine();
     MineManager::LoadMineInfo(info_->Area, info_->Page, info_->Index, nullptr, nullptr);
 }
 
-// Other points than this one are none of its business.
+// Ignores pushes about other points.
 void MineInfoPanelCtrl::RecvPoint(const JsonValue& push) {
     const JsonValue point = push.Get("data");
     if (!info_ || !info_->IsAt(point)) return;

@@ -14,12 +14,12 @@ class MineEntity;
 
 namespace lordward {
 
-// A point of the mines: who holds it, what it yields, its boxes, and the button to take or improve it.
+// A point of the mines: its holder, what it yields, its boxes, and the button to take or improve it.
 class MineInfoPanelCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "MineInfoPanel";
 
-    Ref<Sprite> icon, stepFill;  // how many of its four steps the point was improved for
+    Ref<Sprite> icon, stepFill;  // stepFill: how many of the point's four steps are reached
     Ref<Label> titleLab, playerLab, outputLab, totalLab, timeLab, timeCaption;
     Ref<Slider> timeBar;
     Ref<SceneObject> totalObj, boxParent, closeBtn;
@@ -46,7 +46,7 @@ class MineInfoPanelCtrl : public UIComponent {
     void Reload();
     void RecvPoint(const JsonValue& push);
 
-    std::string Holder() const;  // his gpId
+    std::string Holder() const;  // the holder's gpId
     BoxState StateOfBox(int place);
     std::int64_t DueTime(int boxId) const;
     void OnBox(int boxId);
@@ -58,7 +58,7 @@ class MineInfoPanelCtrl : public UIComponent {
     RowRef<MineEntity> mine_;
     std::vector<Ref<BoxItemController>> boxes_;
     bool wasOccupied_ = false;
-    std::int64_t nextDueTime_ = 0;  // of the first box that is still to come; 0: none
+    std::int64_t nextDueTime_ = 0;  // when the next box falls due; 0: none is left
 };
 
 }  // namespace lordward

@@ -123,7 +123,8 @@ void MineManager::RecvMyMine(const JsonValue& push) {
 }
 
 void MineManager::AddClock() {
-    // A battle that ends drops all timers but those of lasting components.
+    // The end of a battle drops all timers but those of lasting components, so the clock belongs to
+    // GameManager.
     GameManager& clock = GameManager::Instance();
     const auto tick = Bind<&MineManager::Tick>(this);
     const bool isHolding = normalMineInfo_.endTime > 0 || superMineInfo_.endTime > 0;
@@ -131,14 +132,14 @@ void MineManager::AddClock() {
 }
 
 void MineManager::Tick() {
-    if (KXSceneManager::GetInstance().IsLoadingScene()) return;  // nobody would see what it has yielded
+    if (KXSceneManager::GetInstance().IsLoadingScene()) return;  // the player wouldn't see the tip
     for (auto [area, mine] :
          {std::pair(MineArea::Normal, &normalMineInfo_), {MineArea::Super, &superMineInfo_}}) {
         if (!mine->IsOver()) continue;
         const MineEntity* row = GetAreaPageMineEntity(area, mine->Page, mine->Index);
         const std::string name = row ? LanguageTool::GetText(row->Name()) : "";
         mine->Clear();
-        // What it has yielded comes with the answer, wherever the player is by then.
+        // The answer brings what the mine has yielded, and the tip shows on any screen.
         Ask(NetProtocol::GET_MINE_MSG, {{"area", int(area)}},
             [name] { WeakTipCtrl::Create(LanguageTool::GetText("mine_is_over", name)); });
     }

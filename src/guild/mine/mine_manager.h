@@ -1,8 +1,7 @@
-// The mines: pages of points that players hold for some hours, for what they yield and the boxes that fall
-// due meanwhile. The player may hold a point in each of the two areas. The server decides everything; this
-// manager has the tables, the player's own points and the log, and ends his time when it is over.
-//
-// Panels hear of a page that is to be shown (again) with MINE_PAGE.
+// The mines: pages of points that players hold for some hours. A point yields items, and boxes that fall due
+// meanwhile. The player may hold a point in each of the two areas. The server decides everything; this
+// manager has the tables, the player's own points and the log, and ends the player's hold when its time is
+// over. The event MINE_PAGE tells panels to show a page, or to load theirs again.
 #pragma once
 
 #include <map>
@@ -24,22 +23,23 @@ class MineManager : public ISingletonManager<MineManager>, public IBaseManager {
     void Init() override;
     void Clear() override;
 
-    // Today's.
+    // How many boxes the player has taken, and how many points, today.
     int RobCount = 0;
     int OccupyCount = 0;
     int RobCountLeft() const;
 
-    // With the login data: asks for the player's points. The log stays for the same player only.
+    // Called with the login data: asks for the player's points. The log is kept only if the same player logs
+    // in again.
     void LoadMyMine();
     void LoadCounts(const JsonValue& loginData);
 
     const MineEntity* GetMineEntity(int id) const;
-    // The mines of a page, by point; empty for a page that isn't there.
+    // The ids of the mines on a page, by point; empty for a page that doesn't exist.
     const std::vector<int>& GetAreaPageMap(int area, int page) const;
     int GetAreaPageCount(int area) const;
-    // None, and the player is told, for a point that isn't there.
+    // For a point that doesn't exist it returns null and tells the player.
     const MineEntity* GetAreaPageMineEntity(int area, int page, int index) const;
-    // "Rich mines 3 Old shaft", the name of the mine in gold.
+    // The name of a point, "Rich mines 3 Old shaft", with the mine's own name in gold.
     static std::string PointName(int area, int page, const MineEntity* mine);
 
     const MineInfo& GetMyNorMineInfo() const { return normalMineInfo_; }
@@ -47,14 +47,14 @@ class MineManager : public ISingletonManager<MineManager>, public IBaseManager {
     const MineInfo& GetMyMineInfo(int area) const;
     bool HasMine() const { return normalMineInfo_.IsOccupied() || superMineInfo_.IsOccupied(); }
     bool CanOccupy() const { return !normalMineInfo_.IsOccupied(); }
-    // A point that the player holds has changed.
+    // Takes over a change of a point that the player holds.
     void UpdateMyMine(const JsonValue& point);
 
     const std::vector<MineLogInfo>& GetLogs() const { return loginfos_; }
     // Called after every answer about the log.
     void SetLogDel(SystemDelegate::VoidDelegate listener) { action_ = std::move(listener); }
 
-    // The entry that each reply carries: 53000 to 53006.
+    // Each reply carries its data in an entry with a code from 53000 to 53006.
     static void RequestMinePage(int area, int page, NetDelegate success, NetDelegate fail);
     void LoadMineLog() const;
     static void LoadMineEnemy(NetDelegate success);
@@ -69,7 +69,7 @@ class MineManager : public ISingletonManager<MineManager>, public IBaseManager {
     void RecvMyMine(const JsonValue& push);
     void RecvLog(const JsonValue& push);
     void ResetCounts();
-    // Ends what is over, every second while the player holds a point.
+    // Runs every second while the player holds a point, and ends the hold when its time is over.
     void Tick();
     void AddClock();
 

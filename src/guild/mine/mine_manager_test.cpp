@@ -50,7 +50,7 @@ TEST_F(MineManagerTest, ANewDayBringsNewRobberies) {
 
 struct MinePlay : ChallengeTest {
     MinePlay() : ChallengeTest([](server::Json& player) { player["exp"] = 140000; }) {
-        constexpr std::int64_t quiet = 1'797'940'000;  // nobody holds the first point then
+        constexpr std::int64_t quiet = 1'797'940'000;  // a time at which nobody holds the first point
         server.Edit([](server::World& world) { world.clockOffset += quiet - world.Now(); });
     }
     std::int64_t Coins() {

@@ -28,7 +28,7 @@ namespace {
 
 MineManager& Mines() { return MineManager::Instance(); }
 
-// Empty for what is only counted.
+// The text of a line of the log; empty for types that the panel doesn't show.
 std::string TextOf(const MineLogInfo& line) {
     if (line.Type_ == MineLogInfo::Driven) {
         return LanguageTool::GetText("mine_log_3", line.Name, line.TargetName);
@@ -107,7 +107,7 @@ void MinePanelCtrl::ShowPage(const JsonValue& reply) {
     ShowGuilds();
 }
 
-// In the order of their first points.
+// The guilds stand in the order of their first points on the page.
 void MinePanelCtrl::ShowGuilds() {
     std::vector<MineMemberNum> guilds;
     for (const auto& point : points_) {
@@ -144,7 +144,7 @@ void MinePanelCtrl::Tick() {
     constexpr int reloadTime = 16;
     if (++secondsSinceLoad_ >= reloadTime) RequestMine(area_, page_);
     for (const auto& point : points_) {
-        if (point->IsOver()) point->refreshDel();  // who held it is gone
+        if (point->IsOver()) point->refreshDel();  // the holder's time is over
     }
     ShowData();
 }
@@ -154,13 +154,13 @@ void MinePanelCtrl::OnMinePage(const Params& params) {
     RequestMine(params[0].As<int>(), params[1].As<int>());
 }
 
-// It has changed hands.
+// A point has a new holder.
 void MinePanelCtrl::RecvPoint(const JsonValue& push) {
     const JsonValue point = push.Get("data");
     if (point.Get("area").GetInt() == area_ && point.Get("page").GetInt() == page_) RequestMine(area_, page_);
 }
 
-// The area that is shown already leads to the player's own point.
+// A tap on the area that is shown already leads to the page with the player's own point.
 void MinePanelCtrl::OnArea(int area) {
     const MineInfo& mine = Mines().GetMyMineInfo(area);
     RequestMine(area, area == area_ && mine.IsOccupied() ? mine.Page : 1);

@@ -13,7 +13,8 @@
 
 namespace lordward {
 
-// The mines: a page of nine points, the player's own ones, the guilds that hold the page, and the log.
+// The panel of the mines: a page of nine points, the player's own points, the guilds that hold points of the
+// page, and the log.
 class MinePanelCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "MinePanel";
@@ -23,7 +24,7 @@ class MinePanelCtrl : public UIComponent {
     Ref<Label> pageLab, robCountLab;
     Ref<SceneObject> lastTenBtn, lastBtn, nextBtn, nextTenBtn;
     Ref<SceneObject> societyBtn, enemyBtn, embattleBtn;
-    // The guilds of the page: the first is always shown, the others on demand.
+    // The guilds of the page: the first one is always shown, the others when the player asks for them.
     Ref<MineTopAddtionItemCtrl> firstGuild, guildCell;
     Ref<SceneObject> moreGuildsObj, guildMask;
     Ref<Grid> guildGrid, logGrid;

@@ -11,7 +11,7 @@ class MineEntity;
 
 namespace lordward {
 
-// A point of the page that is shown, and who holds it.
+// A point of the shown page, and its holder.
 class MinePointItemCtrl : public Component {
   public:
     Ref<Sprite> icon;

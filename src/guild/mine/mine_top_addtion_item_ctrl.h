@@ -6,7 +6,7 @@ namespace lordward {
 
 struct MineMemberNum;
 
-// A guild that holds points of the shown page: the more of them, the more each yields.
+// A guild that holds points of the shown page. The more points it holds there, the more each of them yields.
 class MineTopAddtionItemCtrl : public Component {
   public:
     Ref<Label> nameLab, numLab, addtionLab;

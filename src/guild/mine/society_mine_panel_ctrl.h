@@ -9,7 +9,7 @@
 
 namespace lordward {
 
-// A page of the mines on which members of the guild hold points, and the way there.
+// A page of the mines on which members of the guild hold points, and the button that leads there.
 class MineMemberNumItemCtr : public Component {
   public:
     Ref<Label> numLab, pageLab;
@@ -27,7 +27,7 @@ class MineMemberNumItemCtr : public Component {
     SystemDelegate::VoidDelegate del_;
 };
 
-// Where in the mines the guild's members are.
+// The pages of the mines on which the guild's members hold points.
 class SocietyMinePanelCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "SocietyMinePanel";

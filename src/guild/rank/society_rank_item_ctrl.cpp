@@ -35,7 +35,7 @@ void SocietyRankItemCtrl::SetInfo(const SocietyListItem& guild, SystemDelegate::
     SetApplyStatus();
 }
 
-// Why the player can't join it; none if he may.
+// The text that tells why the player can't join the guild; null if he can.
 const char* SocietyRankItemCtrl::Obstacle() const {
     constexpr int closed = 2;
     const PlayerInfo& player = PlayerInfo::Instance();

@@ -8,7 +8,7 @@
 
 namespace lordward {
 
-// A guild in the ranking of guilds. Who is in none can ask to join it here.
+// A guild in the ranking of guilds. A player without a guild can ask to join it here.
 class SocietyRankItemCtrl : public RankItemCtrl {
   public:
     Ref<SocietyIconCtrl> iconCtrl;
@@ -17,7 +17,7 @@ class SocietyRankItemCtrl : public RankItemCtrl {
     FIELDS(RankItemCtrl, iconCtrl, nameLab, lordLab, levelLab, memberNumLab, swordLab, praiseLab, addBtn,
            applyBtn, cancelBtn)
 
-    // Hears whether the player has asked to join it, or has taken that back.
+    // `onApplied` hears whether the player has asked to join the guild, or has taken that back.
     void SetInfo(const SocietyListItem& guild, SystemDelegate::BoolDelegate onApplied);
     const std::string& Id() const { return societyItem_->id; }
 

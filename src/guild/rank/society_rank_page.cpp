@@ -94,7 +94,7 @@ SocietyListItem* SocietyRankPage::Find(const std::string& id) {
     return guild == guilds_.end() ? nullptr : &*guild;
 }
 
-// Whoever finds a guild here goes there.
+// A player who gets into a guild while this page is open is taken to the guild's yard.
 void SocietyRankPage::OnGuild() {
     if (!std::exchange(wasFree_, false)) return;
     if (auto* window = Owner()->GetAbove<UIComponent>()) window->End();

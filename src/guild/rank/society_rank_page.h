@@ -11,8 +11,8 @@ namespace lordward {
 
 class RankItemCtrl;
 
-// The guilds' page of the rankings. Whoever is in none can ask to join one here, and everybody praises one a
-// day. More rows come while the player scrolls.
+// The page of the rankings that lists guilds. A player without a guild can ask to join one here, and every
+// player may praise one guild a day. More rows load while he scrolls.
 class SocietyRankPage : public PanelPart {
   public:
     Ref<UIEndlessList> list;
@@ -36,9 +36,9 @@ class SocietyRankPage : public PanelPart {
     void OnGuild();
 
     std::vector<SocietyListItem> guilds_;
-    std::string chosen_;    // by id
-    bool hasMore_ = true;   // and no page is on its way
-    bool wasFree_ = false;  // of any guild, when the page was opened
+    std::string chosen_;    // the id of the chosen guild
+    bool hasMore_ = true;   // false while a page is being loaded, too
+    bool wasFree_ = false;  // whether the player had no guild when the page opened
 };
 
 }  // namespace lordward

@@ -4,7 +4,7 @@
 
 namespace lordward {
 
-// A guild's badge: the place of each layer among those of its kind, from 1.
+// A guild's badge. Each value is the place of a part among the parts of its layer, from 1.
 struct SocietyBadge {
     int icon = 1;
     int iconBg = 1;  // the colour of the icon

@@ -17,7 +17,7 @@ void Put(RowIndex<std::string, Record>& records, const Record& record) {
     if (!isNew) place->second = record;
 }
 
-// What isn't told stays as it is.
+// A value without a key in the data stays as it is.
 template <class Number>
 void Take(const JsonValue& data, std::string_view key, Number& number) {
     const JsonValue value = data.Get(key);

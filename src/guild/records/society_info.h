@@ -12,10 +12,11 @@
 
 namespace lordward {
 
-// The player's guild. Each load of the guild makes a new record: ask the manager for it, don't keep it.
+// The record of the player's guild. Each load of the guild makes a new record: ask the manager for it, don't
+// keep it.
 class SocietyInfo {
   public:
-    static constexpr int EXP_ITEM = 10014;  // the guild's bag counts its experience
+    static constexpr int EXP_ITEM = 10014;  // the item that stands for experience in the guild's bag
 
     explicit SocietyInfo(const JsonValue& guild);
 
@@ -23,10 +24,10 @@ class SocietyInfo {
     std::string name;
     SocietyBadge badge;
     int level = 0;
-    std::int64_t exp = 0;  // within the level
-    std::string lord;      // by id
+    std::int64_t exp = 0;  // since the guild's last level
+    std::string lord;      // the lord's id
     std::string lordName;
-    std::vector<std::string> viceLord;  // by id
+    std::vector<std::string> viceLord;  // the vice lords' ids
     std::string notice;                 // for everybody
     std::string inNotice;               // for the members
     int joinStatus = 0;
@@ -35,21 +36,21 @@ class SocietyInfo {
     std::int64_t totalSword = 0;
     int societyRank = 0;
     std::int64_t createTime = 0;
-    int societyActiveValue = 0;  // what the members have done today opens boxes
+    int societyActiveValue = 0;  // what the members have done today; it opens boxes
     int signInCount = 0;
     int signInStatus = 0;
     RowIndex<std::string, SocietyMemberInfo> members;   // by id
     RowIndex<std::string, SocietyApplyInfo> applyInfo;  // by id
     std::map<int, std::int64_t> bagInfo;
 
-    // Takes over what a push tells anew.
+    // Takes over the values that a push contains.
     void UpdateInfo(const JsonValue& data);
     void UpdateAssets(const JsonValue& items, bool isAdd);
 
     void AddMember(const SocietyMemberInfo& member);
     void AddApply(const SocietyApplyInfo& apply);
     void AddMyContribution(const std::string& gpId, std::int64_t value);
-    // The best way counts.
+    // Keeps the best way in which the member has signed in today.
     void SetSignInStatus(const std::string& gpId, int status);
     SocietyMemberInfo* GetMemberInfo(const std::string& gpId);
 

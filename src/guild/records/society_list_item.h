@@ -22,12 +22,12 @@ struct SocietyListItem {
     std::int64_t swordLimit = 0;
     int levelLimit = 0;
     int joinStatus = 0;
-    bool applyStatus = false;  // the player has asked to join
+    bool applyStatus = false;  // whether the player has asked to join
     int rank = -1;
     int level = -1;
     std::string notify;
     int praiseCount = 0;
-    HallMembership hall;  // its lord's
+    HallMembership hall;  // of the guild's lord
 
     int GetMaxNumberNum() const;
     bool isFull() const { return memberCount >= GetMaxNumberNum(); }

@@ -27,7 +27,7 @@ struct SocietyLogType {
     };
 };
 
-// A line of the guild's log. Each type has its own details; the others are empty.
+// A line of the guild's log. Each type fills its own fields; the others stay empty.
 struct SocietyLogInfo {
     explicit SocietyLogInfo(const JsonValue& json);
 
@@ -35,17 +35,17 @@ struct SocietyLogInfo {
     std::int64_t time = 0;
     int type = 0;
 
-    std::string gpId;  // who has done it
+    std::string gpId;  // the member who has done it
     std::string name;
-    std::string targetGpId;  // to whom
+    std::string targetGpId;  // the member to whom it was done
     std::string targetName;
     int duty = 0;
     int techId = 0;
     int techLevel = 0;
-    int level = 0;                       // of the guild
+    int level = 0;                       // the guild's level
     int status = 0;                      // the way of signing in
     std::int64_t speedUpTime = 0;        // seconds
-    std::vector<Reward> rewardInfoList;  // what was given away
+    std::vector<Reward> rewardInfoList;  // the items that were given away
 };
 
 }  // namespace lordward

@@ -24,11 +24,11 @@ struct SocietyMemberInfo {
     std::int64_t battleSword = 0;
     int isOnline = 0;
     int societyDuty = SocietyDuty::Commom;
-    std::int64_t updatedAt = 0;  // when he was there last
+    std::int64_t updatedAt = 0;  // when the member was last online
     std::int64_t joinTime = 0;
     int arenaRank = 0;
     std::int64_t contribution = 0;
-    int donationStatus = 0;  // the best way in which he has signed in today
+    int donationStatus = 0;  // the best way in which the member has signed in today
 };
 
 }  // namespace lordward

@@ -40,7 +40,7 @@ void SocietySignInController::OnCreate() {
          {SceneEvent::ON_SOCIETY_ASSETS_SIGNIN_CHANGE, SceneEvent::ON_SOCIETY_CREATE_OK}) {
         QZMsgDispatcher::RegisterMsg(event, Bind(this, [] { Guild().LoadSocietyLog(); }));
     }
-    // Nobody has signed in yet.
+    // A new day begins without sign-ins, so the guild is loaded anew.
     QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE,
                                  Bind(this, [] { Guild().LoadSociety(SocietyManager::NetDelegate()); }));
     InitBox();
@@ -71,7 +71,7 @@ void SocietySignInController::ShowData() {
 void SocietySignInController::RefreshBox() {
     boxes->UpdateScore(Guild().GetScore());
     boxes->RefreshBox();
-    // It grows with each box that the guild has earned, up to a tree.
+    // The plant grows with each box that the guild has earned, up to a tree.
     constexpr std::ptrdiff_t lastStage = 3;
     const auto earned = std::ranges::count_if(
         TaskManager::Instance().GetTaskScoreBoxWithType(TaskManager::SocietyBox),
@@ -80,7 +80,8 @@ void SocietySignInController::RefreshBox() {
 }
 
 void SocietySignInController::InitLog() {
-    // The log comes a moment after the window.
+    // The log comes a moment after the window opens: until then the number of sign-ins tells whether it is
+    // empty.
     noLogObj->SetActive(Guild().GetSignInLog().empty() && Guild().GetSocietySignInNum() == 0);
     FillCells(logGrid, logLine, Guild().GetSignInLog(), [](SignInLogLine& line, const SocietyLogInfo& entry) {
         line.timeLab->SetText(TimeUtility::ConvertIntDateTime(entry.time).Text("MM.dd HH:mm"));
@@ -97,7 +98,7 @@ void SocietySignInController::OnClickBox(int id) {
         ->SetButtonLab(LanguageTool::GetText("get_lab"));
 }
 
-// A refusal means that it was taken already: the server has told that, too.
+// A refusal needs no handler: it means that the box was taken already, and the server tells the client so.
 void SocietySignInController::TakeBox(int id) { Ask(NetProtocol::SOCIETY_BOX_REWARD, {{"boxId", id}}); }
 
 }  // namespace lordward

@@ -9,14 +9,15 @@
 
 namespace lordward {
 
-// A line about somebody who has signed in.
+// A line of the log about a member who has signed in.
 class SignInLogLine : public Component {
   public:
     Ref<Label> timeLab, nameLab, wayLab;
     FIELDS(Component, timeLab, nameLab, wayLab)
 };
 
-// Signing in to the guild, in one of three ways. What all do together opens the boxes of the day.
+// Signing in to the guild, in one of three ways. The score of all members together opens the boxes of the
+// day.
 class SocietySignInController : public GuildPanel {
   public:
     static constexpr const char* PATH = "SocietySignIn";
@@ -30,7 +31,7 @@ class SocietySignInController : public GuildPanel {
     Ref<Sprite> progressIcon;
     FIELDS(GuildPanel, remainLab, memberLab, boxes, ways, logGrid, logLine, lookBtn, noLogObj, progressIcon)
 
-    // Tells from which level of the guild on it opens.
+    // Opens the panel, or tells the player at which guild level it opens.
     static void Create();
 
     void OnCreate() override;

@@ -10,7 +10,7 @@
 
 namespace lordward {
 
-// What a member has done to the guild's boss; the most comes first.
+// The damage that a member has dealt to the guild's boss; the highest comes first.
 struct BossDamage {
     explicit BossDamage(const JsonValue& json);
 
@@ -27,7 +27,7 @@ struct BossDamage {
 
 std::vector<BossDamage> ReadBossDamages(const JsonValue& list);
 
-// A member who may be given something.
+// A member to whom an item can be given.
 class SocietyStoryWarehouseMenberItem : public Component {
   public:
     Ref<PlayerHeadCtrl> headCtrl;

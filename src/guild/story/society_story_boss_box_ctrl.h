@@ -9,7 +9,8 @@ namespace lordward {
 
 enum class SocietyBossBoxType { downLevel = 1, setTime = 2 };
 
-// Asks a leader by how many levels the boss shall go down, or at which hour the time of double damage begins.
+// Asks an officer by how many levels the boss shall go down, or at which hour the time of double damage
+// begins.
 class SocietyStoryBossBoxCtrl : public OfficerPanel {
   public:
     static constexpr const char* PATH = "SocietyStoryBossBoxPanel";
@@ -19,7 +20,7 @@ class SocietyStoryBossBoxCtrl : public OfficerPanel {
     Ref<SceneObject> confirmBtn, closeBtn;
     FIELDS(OfficerPanel, titleLab, contentLab, warningLab, count, confirmBtn, closeBtn)
 
-    // From 1 to the most.
+    // Lets the officer choose a number from 1 to `most`.
     static void Create(SocietyBossBoxType type, int most, SystemDelegate::IntDelegate callback);
 
     void OnCreate() override;

@@ -44,13 +44,13 @@ void SocietyStoryBossCtrl::OnCreate() {
     BindClick(battleBtn, [] { Guild().OnSocietyBossBattle(); });
     BindClick(buyBtn, Bind<&SocietyStoryBossCtrl::OnBuy>(this));
     BindClick(rankBtn, [] { SocietyStoryWarehouseRankCtrl::Create(); });
-    // Which of them it is comes with the boss.
+    // The boss's data tells which of the two buttons is shown.
     for (const auto& button : {battleBtn, buyBtn}) button->SetActive(false);
     NetReceiveManager& net = NetReceiveManager::Instance();
     net.AddHandler(NetCall::ON_SOCIETY_STORY_LOAD_BOSS_INFO, Bind<&SocietyStoryBossCtrl::RecvBossInfo>(this));
     net.AddHandler(NetCall::ON_SOCIETY_STORY_UPDATE_BOSS_INFO,
                    Bind<&SocietyStoryBossCtrl::UpdateBossInfo>(this));
-    // Fights that were bought are over with their day.
+    // Fights that were bought don't last beyond their day.
     QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind<&SocietyStoryBossCtrl::LoadBossInfo>(this));
 }
 
@@ -116,7 +116,7 @@ void SocietyStoryBossCtrl::CreateReward(int bossId) {
     for (auto* cell : rewardGrid->Owner()->GetAllBelow<ItemCell>()) cell->SetNumLab("");
 }
 
-// The price of the next fight; past the end of the list it stays.
+// The price of the next fight. After the last price of the list, it no longer rises.
 int SocietyStoryBossCtrl::GetBuyNum() const {
     const std::vector<int>& prices = GlobalConfig::Instance().societyBossBattleCost;
     if (prices.empty()) return 0;

@@ -10,14 +10,14 @@ class SocietyBossLevelEntity;
 
 namespace lordward {
 
-// The boss that the whole guild fights: his health, the player's fights of the day with their boxes, and what
-// the guild's leaders decide about him.
+// The boss that the whole guild fights: its health, the player's fights of the day with their boxes, and the
+// settings that officers make for the boss.
 class SocietyStoryBossCtrl : public PanelPart {
   public:
     Ref<Label> nameLab, levelLab, hpLab, doubleTimeLab, leftCountLab, priceLab;
     Ref<Sprite> priceIcon;
     Ref<Slider> hpBar, boxBar;
-    Ref<SceneObject> modelPos, dutyObj;  // what only leaders see
+    Ref<SceneObject> modelPos, dutyObj;  // dutyObj: only officers see it
     Ref<SceneObject> downLevelBtn, setTimeBtn, battleBtn, buyBtn, rankBtn;
     Ref<Grid> rewardGrid;
     Ref<SceneObject> boxParent;

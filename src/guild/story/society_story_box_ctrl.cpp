@@ -73,7 +73,7 @@ void SocietyStoryBoxCtrl::ShowBoxes() {
     });
 }
 
-// Somebody else may have been quicker.
+// If the server refuses, another member may have opened the box before.
 void SocietyStoryBoxCtrl::Open(int index) {
     Ask(NetProtocol::ON_SOCIETY_STORY_OPEN_BOX, {{"index", index}},
         Bind<&SocietyStoryBoxCtrl::OnOpened>(this), Bind<&SocietyStoryBoxCtrl::LoadBoxInfo>(this));

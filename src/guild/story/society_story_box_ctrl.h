@@ -12,7 +12,7 @@
 
 namespace lordward {
 
-// A box of the guild, and who has opened it.
+// A box of the guild, and the member who has opened it.
 struct SocietyStoryBoxConfig {
     SocietyStoryBoxConfig() = default;
     explicit SocietyStoryBoxConfig(const JsonValue& json);
@@ -31,7 +31,7 @@ class SocietyStoryBoxItem : public Component {
     Ref<Label> nameLab;
     FIELDS(Component, boxIcon, reward, nameObj, nameLab)
 
-    // Hears of a tap on a closed box, for which there is a key.
+    // `onOpen` hears of a tap on a closed box when there is a key.
     void Init(const SocietyStoryBoxConfig& box, SystemDelegate::IntDelegate onOpen);
 
     void OnCreate() override;
@@ -44,7 +44,7 @@ class SocietyStoryBoxItem : public Component {
     SystemDelegate::IntDelegate onOpen_;
 };
 
-// The boxes that members open with keys of the guild boss. When all are open, there are new ones.
+// The boxes that members open with keys of the guild's boss. When all are open, new ones take their place.
 class SocietyStoryBoxCtrl : public PanelPart {
   public:
     Ref<Label> keyNumLab;

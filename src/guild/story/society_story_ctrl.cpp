@@ -37,7 +37,7 @@ void SocietyStoryCtrl::OnResume() {
     LoadBoss();
 }
 
-// Back from the fight.
+// Called when the player comes back from the fight.
 void SocietyStoryCtrl::RecoveryUI() {
     GuildPanel::RecoveryUI();
     LoadBoss();

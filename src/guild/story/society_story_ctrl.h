@@ -1,5 +1,5 @@
-// The guild's boss with what belongs to it: the fight, what it left for the guild, and the boxes that its
-// keys open.
+// The guild's boss with everything around it: the fight, the warehouse of the items that it left, and the
+// boxes that its keys open.
 #pragma once
 
 #include <vector>

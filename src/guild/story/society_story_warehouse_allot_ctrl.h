@@ -10,7 +10,7 @@ namespace lordward {
 
 struct KnapsackItem;
 
-// Asks a leader how many of an item he gives away.
+// Asks an officer how many pieces of an item he gives away.
 class SocietyStoryWarehouseAllotCtrl : public OfficerPanel {
   public:
     static constexpr const char* PATH = "SocietyStoryWarehouseAllotPanel";

@@ -53,7 +53,7 @@ void SocietyStoryWarehouseCtrl::OnShow() {
     LoadItems();
 }
 
-// Who has lost his duty comes back to the log.
+// A player who has lost his duty sees the log again.
 void SocietyStoryWarehouseCtrl::ShowData() {
     switchObj->SetActive(Guild().IsOfficer());
     if (!Guild().IsOfficer() && !isInLogPage_) ShowView(true);
@@ -82,7 +82,7 @@ void SocietyStoryWarehouseCtrl::RecvItems(const JsonValue& push) {
     });
     std::ranges::stable_sort(
         items_, [](const auto& a, const auto& b) { return KnapsackManager::KnapsackContainsSort(*a, *b); });
-    // Somebody else may have given away what was chosen here.
+    // Another officer may have given away items that were chosen here.
     RowIndex<int, int> left;
     for (const auto& item : items_) {
         if (const int chosen = chosen_.Get(item->id))

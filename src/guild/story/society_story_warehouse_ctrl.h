@@ -1,4 +1,5 @@
-// What the guild has won from its boss: leaders give it to members, and everybody reads who got what.
+// The warehouse of the items that the guild has won from its boss: officers give them to members, and a log
+// tells everybody who got what.
 #pragma once
 
 #include <memory>
@@ -15,7 +16,7 @@ namespace lordward {
 
 struct KnapsackItem;
 
-// An item of the warehouse, and how many of it are to be given away.
+// An item of the warehouse, and how many pieces of it are to be given away.
 class SocietyStoryWarehouseKnapsackItem : public Component {
   public:
     Ref<KnapsackItemCtr> item;
@@ -23,11 +24,11 @@ class SocietyStoryWarehouseKnapsackItem : public Component {
     Ref<SceneObject> selectFlagObj;
     FIELDS(Component, item, allotNumLab, selectFlagObj)
 
-    // None is called in the log, where a tap tells about the item.
+    // `onChoose` is null in the log, where a tap shows the item's description.
     void Init(const KnapsackItem& stock, int chosen, SystemDelegate::IntDelegate onChoose);
 };
 
-// A gift of the past.
+// A line of the log: an item that was given to a member.
 class SocietyStoryWarehouseLogItem : public Component {
   public:
     Ref<Label> dateLab, contentLab;
@@ -63,7 +64,7 @@ class SocietyStoryWarehouseCtrl : public PanelPart {
     void OnAllotted(const JsonValue& reply);
 
     std::vector<std::shared_ptr<KnapsackItem>> items_;
-    RowIndex<int, int> chosen_;  // how many of an item are to be given
+    RowIndex<int, int> chosen_;  // how many pieces of each item are to be given away
     std::vector<BossDamage> members_;
     std::string receiver_;
     bool isInLogPage_ = true;

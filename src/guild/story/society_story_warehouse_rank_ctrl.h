@@ -5,7 +5,7 @@
 
 namespace lordward {
 
-// Who has hurt the guild's boss the most. Leaders may begin a new ranking.
+// The members' ranking by their damage to the guild's boss. Officers may begin a new ranking.
 class SocietyStoryWarehouseRankCtrl : public GuildPanel {
   public:
     static constexpr const char* PATH = "SocietyStoryWarehouseRankPanel";

@@ -10,20 +10,20 @@ namespace lordward {
 
 class SocietyTechnologyInfo;
 
-// A technology as its windows tell of it.
+// What the windows show about a technology.
 class Research {
   public:
     explicit Research(const TechnologyEntity& row);
 
-    const SocietyTechnologyInfo* record;   // none: nobody has looked into it yet
-    int level = 0;                         // that holds now
-    const TechnologyLevelEntity* current;  // none at level 0
-    const TechnologyLevelEntity* next;     // none at the last level
+    const SocietyTechnologyInfo* record;   // null: not researched yet
+    int level = 0;                         // the level that holds now
+    const TechnologyLevelEntity* current;  // null at level 0
+    const TechnologyLevelEntity* next;     // null at the last level
 
     std::int64_t TimeLeft() const;
-    // From 0 to 1.
+    // How far the running research has come, from 0 to 1.
     float Progress() const;
-    // What it brings now, and at the next level, or still when there is none.
+    // The technology's bonus now, and at the next level; at the last level both are the same.
     std::string CurrentText() const;
     std::string NextText() const;
 

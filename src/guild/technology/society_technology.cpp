@@ -1,4 +1,4 @@
-// What the guild has researched, as its manager knows it.
+// The guild's technologies, as its manager knows them.
 #include <algorithm>
 #include <ranges>
 
@@ -30,7 +30,7 @@ int SocietyManager::GetMyTechnologyLevel(int techId) const {
     return known ? known->Level() : 0;
 }
 
-// Bonuses of one kind don't add up: what has changed last counts.
+// Bonuses of one kind don't add up: only the technology that changed last counts.
 float SocietyManager::GetTechnologyProp(int prop) const {
     for (const SocietyTechnologyInfo& known : guild_.technology | std::views::reverse) {
         const TechnologyLevelEntity* level = GetTechnologyLevelEntity(known.id, known.Level());

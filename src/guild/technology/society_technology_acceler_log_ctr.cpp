@@ -42,7 +42,7 @@ void SocietyTechnologyAccelerLogCtr::Create() {
         Bind<&SocietyTechnologyAccelerLogCtr::Recv>(panel));
 }
 
-// The button that is shown leads to the other view.
+// There are two views, all time and a day's average; only the button that leads to the other view is shown.
 void SocietyTechnologyAccelerLogCtr::OnCreate() {
     GuildPanel::OnCreate();
     BindClick(closeBtn, Bind(this, [this] { End(); }));

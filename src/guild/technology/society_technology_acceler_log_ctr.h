@@ -11,12 +11,12 @@
 
 namespace lordward {
 
-// How much time a member has saved the guild's researches.
+// How much time a member has saved the guild in its researches.
 struct ResearchHelp {
     explicit ResearchHelp(const JsonValue& json);
 
     std::int64_t Minutes() const { return seconds / 60; }
-    // On average, since technology was open to him.
+    // The average since technology was open to the member.
     std::int64_t MinutesADay(int unlockDay) const;
 
     std::string name;

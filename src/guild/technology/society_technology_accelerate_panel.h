@@ -10,7 +10,7 @@ class TechnologySpeedUpEntity;
 
 namespace lordward {
 
-// A way to shorten a research: an item, the time that it saves, and what the helper gets.
+// An item that shortens a research, the time that it saves, and the reward of the member who uses it.
 class AccelerateItem : public Component {
   public:
     Ref<ItemCell> item;

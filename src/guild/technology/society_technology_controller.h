@@ -9,7 +9,7 @@ class TechnologyEntity;
 
 namespace lordward {
 
-// A technology of the guild: what it brings now and next, and the way there.
+// A technology of the guild: its bonus now and at the next level, and the button to research it.
 class TechnologyItem : public Component {
   public:
     Ref<Sprite> icon, costIcon;
@@ -43,7 +43,7 @@ class SocietyTechnologyController : public GuildPanel {
     Ref<Label> disAccelerate;
     FIELDS(GuildPanel, tabs, grid, cell, speedLogBtn, disAccelerate)
 
-    // None, and the player is told, for a guild that isn't ready for it.
+    // Null if the guild's level is too low; then the player is told so.
     static SocietyTechnologyController* Create();
 
     void OnCreate() override;

@@ -6,8 +6,8 @@
 
 namespace lordward {
 
-// How far the guild has come with one of its technologies. While a research runs, the server counts its level
-// already.
+// How far the guild has come with one of its technologies. While a research runs, the server's level is
+// already the one that it leads to.
 class SocietyTechnologyInfo {
   public:
     SocietyTechnologyInfo() = default;
@@ -16,7 +16,7 @@ class SocietyTechnologyInfo {
     int id = 0;
     std::int64_t developEndTime = 0;
 
-    // The level that holds now. It rises by itself once the research is over.
+    // The level that holds now. It rises by itself once the running research is over.
     int Level() const;
     // Seconds until the running research is over; not positive when none runs.
     std::int64_t TimeLeft() const;

@@ -25,7 +25,7 @@ namespace {
 constexpr int warPlay = 170110101;
 constexpr std::size_t mostLines = 20;
 
-// The windows of the war, as distances from the start of today.
+// The days and hours of the war. Times are seconds from the start of today.
 struct Schedule {
     std::vector<int> days;  // from Monday, 1
     std::int64_t from = 0, to = 0;
@@ -106,7 +106,8 @@ void SocietyManager::GetSocietyBattleRankReward(NetDelegate success) {
     Ask(NetProtocol::SOCIETY_BATTLE_RANK_REWARD, {}, std::move(success));
 }
 
-// While the war is closed, the answer opens the ranking of the last one.
+// While the war is closed, the answer opens the window with the last war's ranking, so no tap is heard until
+// then.
 void SocietyManager::GetWarThreeRank(NetDelegate success, NetDelegate fail) {
     const auto ask = IsOpenWar(false) ? &Ask : &AskWithMask;
     ask(NetProtocol::SOCIETY_WAR_TIME_RANK, {}, std::move(success), std::move(fail));
@@ -126,7 +127,7 @@ void SocietyManager::PlayBattleRec(std::int64_t battleId) {
     AskWithMask(NetProtocol::SOCIETY_WAR_BATTLE_REC, {{"battleId", battleId}});
 }
 
-// What has no result tells of a point, under the same code.
+// Entries without a result are about the war's points, which come under the same code.
 void SocietyManager::RecvSocietyWarLog(const JsonValue& push) {
     const JsonValue lines = push.Get("data");
     if (!lines.IsArray() || (lines.GetLength() > 0 && !lines.Get(0).HasKey("result"))) return;
@@ -151,8 +152,9 @@ static bool IsInWarFight() {
     return battle.id == PvpPlayId::SocietyWar && !battle.isVideo;
 }
 
-// The end of the player's own fight isn't told before he has seen it. Once a friend has seen it, their room
-// is closed, and nobody knows any more for which point they fight.
+// Whether the news tells the end of a fight that the player still watches: he shall see it before he is told.
+// Once a teammate has seen the end, their room is closed, and the point for which they fight isn't known any
+// more.
 static bool TellsOwnEnd(const JsonValue& news) {
     if (!news.Get("attack").GetBoolean() || !IsInWarFight()) return false;
     const MyTeamInfo* room = TeamChapterManager::Instance().GetMyTeamInfo();

@@ -68,7 +68,7 @@ void SocietyWarCtrl::OnCreate() {
     myRankCtrl->Owner()->SetActive(false);
     QZMsgDispatcher::RegisterMsg(SceneEvent::SOCIETY_WAR_POINT_REFRESH,
                                  Bind<&SocietyWarCtrl::LoadPoints>(this));
-    // The same code brings lines of the log; points have no result.
+    // Under the same code come lines of the log; entries about points have no result.
     NetReceiveManager::Instance().AddHandler(
         NetCall::SOCIETY_WAR_OCCUPY_POINT,
         Bind(this, [this](const JsonValue& push) { RecvPoints(push.Get("data")); }));
@@ -176,7 +176,7 @@ void SocietyWarCtrl::RecvMyRank(const JsonValue& reply) {
 }
 
 void SocietyWarCtrl::ShowRanking() {
-    // Guilds with the same score stay in the server's order, also where the own score is still an older one.
+    // Guilds with the same score stay in the server's order, even if the own guild's score is an older one.
     std::vector<WarSocirtyInfo> guilds = guilds_;
     WarSocirtyInfo mine = myRank_;
     const bool isListed = RankSocieties(guilds, mine);

@@ -1,5 +1,5 @@
-// The guild war: a land with points that guilds take from one another, and what that has brought each of
-// them. While it isn't open, the panel tells when it will be, and how the last one ended.
+// The guild war: a land with points that guilds take from one another, and the score of each guild. While the
+// war is closed, the panel tells when it opens, and how the last one ended.
 #pragma once
 
 #include <map>
@@ -18,22 +18,22 @@ class SocietyWarCtrl : public GuildPanel {
   public:
     static constexpr const char* PATH = "SocietyWarPanel";
 
-    std::vector<Ref<SocietyWarPointItem>> points;  // the first is that of the first point
+    std::vector<Ref<SocietyWarPointItem>> points;  // by number, from point 1
     Ref<Label> timeTitleLab, timeLab, leftCountLab;
     Ref<Grid> rankGrid, logGrid;
     Ref<WarSocietyItemCtrl> rankCell, myRankCtrl;
     Ref<SocietyWarLogItemctrl> logCell;
     Ref<SceneObject> logBtn, stateBtn, addActBtn, rewardBtn, embattleBtn, chatBtn, chatRed;
-    Ref<SceneObject> teamListBtn, roomBtn;  // the teams to join; his own, once he is in one
+    Ref<SceneObject> teamListBtn, roomBtn;  // the teams to join, and the player's own team
     Ref<Sprite> danmuBtn;
     Ref<Label> chatRedLab;
     FIELDS(GuildPanel, points, timeTitleLab, timeLab, leftCountLab, rankGrid, logGrid, rankCell, myRankCtrl,
            logCell, logBtn, stateBtn, addActBtn, rewardBtn, embattleBtn, chatBtn, chatRed, teamListBtn,
            roomBtn, danmuBtn, chatRedLab)
 
-    // None, and the player is told, for a guild that isn't ready for it.
+    // Null if the guild's level is too low; then the player is told so.
     static SocietyWarCtrl* Create();
-    // A battle of the player's is over: the open panel shows what has come of it.
+    // Called after a battle of the player's: the open panel loads the points and scores anew.
     static void RefreshPanel();
 
     void OnCreate() override;
@@ -61,7 +61,7 @@ class SocietyWarCtrl : public GuildPanel {
     WarSocirtyInfo myRank_;
     bool wasOpen_ = false;
     bool hasShownLastWar_ = false;
-    int pointSeconds_ = 0, rankSeconds_ = 0;  // since they were loaded
+    int pointSeconds_ = 0, rankSeconds_ = 0;  // since points and ranking were loaded
 };
 
 }  // namespace lordward

@@ -13,11 +13,11 @@ class SocietyWarHurtRankItem : public Component {
     Ref<Label> rankLab, nameLab, scoreLab;
     FIELDS(Component, medal, rankLab, nameLab, scoreLab)
 
-    // None: the player's guild, which took no place.
+    // Null for the player's own guild when it wasn't ranked.
     void Init(const WarSocirtyInfo* guild);
 };
 
-// How the last guild war ended.
+// The ranking of the last guild war.
 class SocietyWarLastHurtCtrl : public GuildPanel {
   public:
     static constexpr const char* PATH = "SocietyWarLastHurtPanel";

@@ -32,7 +32,7 @@ std::string TextOf(const SocietyWarLogInfo& line) {
     }
 }
 
-// The hour, or the day of what is older: the point may have changed hands since.
+// The hour of a line of today, or the date of an older one.
 std::string WhenOf(std::int64_t time) {
     const bool isToday = TimeUtility::IsSameDay(time, GameManager::Instance().GetCurrentTime());
     return TimeUtility::ConvertIntDateTime(time).Text(isToday ? "HH:mm" : "MM.dd");
@@ -58,7 +58,7 @@ void SocietyWarLogCtrl::OnCreate() {
     list->Init(Bind<&SocietyWarLogCtrl::SetItem>(this), int(lines.size()));
 }
 
-// The log may have changed since.
+// The log may have become shorter since the list was made.
 void SocietyWarLogCtrl::SetItem(SceneObject* row, int index) {
     const auto& lines = SocietyManager::Instance().GetWarLogList();
     if (std::cmp_less(index, lines.size()))

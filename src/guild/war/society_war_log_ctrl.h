@@ -6,7 +6,7 @@
 
 namespace lordward {
 
-// All that has happened in the guild war.
+// The whole log of the guild war.
 class SocietyWarLogCtrl : public GuildPanel {
   public:
     static constexpr const char* PATH = "SocietyWarLogPanel";

@@ -6,7 +6,7 @@ namespace lordward {
 
 struct SocietyWarLogInfo;
 
-// What has happened at a point, and its battle to be watched.
+// A line of the war's log, with a button that plays the recorded battle.
 class SocietyWarLogItemctrl : public Component {
   public:
     Ref<Label> timeLab, textLab;

@@ -26,14 +26,14 @@ class SocietyWarMemberItemCtr : public Component {
     void Invite(const std::string& gpId);
 };
 
-// What the members do in the war. The captain of a team chooses here whom he asks to join.
+// What the guild's members do in the war. The captain of a team invites members here.
 class SocietyWarMemberCtrl : public GuildPanel {
   public:
     static constexpr const char* PATH = "SocietyWarMemberPanel";
 
     Ref<UIEndlessList> list;
     Ref<SceneObject> refreshBtn, closeBtn, noneObj;
-    Ref<Button> waitBtn;  // in place of the other until more members can be asked for
+    Ref<Button> waitBtn;  // replaces refreshBtn until more members can be loaded
     Ref<Label> waitLab;
     FIELDS(GuildPanel, list, refreshBtn, closeBtn, noneObj, waitBtn, waitLab)
 
@@ -49,7 +49,7 @@ class SocietyWarMemberCtrl : public GuildPanel {
     void Tick();
 
     bool isInRoom_ = false;
-    bool isLast_ = false;  // there are no more pages
+    bool isLast_ = false;  // whether the last page was loaded
     int page_ = 0;
     int secondsToWait_ = 0;
     std::vector<SocietyWarMemberInfo> members_;

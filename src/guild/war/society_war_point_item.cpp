@@ -15,7 +15,7 @@ REGISTER_COMPONENT(SocietyWarPointItem);
 
 namespace {
 
-// The plates lie beside their tower, whatever its height.
+// A point's plates stand beside its tower; how high depends on the tower's picture.
 Vector3 PlaceBeside(const std::string& icon) {
     if (icon == "LMZ_tower1") return {-50, -40, 0};
     if (icon == "LMZ_tower2") return {-46, 20, 0};

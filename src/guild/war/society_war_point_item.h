@@ -8,11 +8,11 @@ class SocietyWarPointEntity;
 
 namespace lordward {
 
-// A point on the land of the guild war, and who holds it.
+// A point on the land of the guild war, and the guild that holds it.
 class SocietyWarPointItem : public Component {
   public:
     Ref<Sprite> icon;
-    Ref<SceneObject> body, holderObj, myObj;  // myObj: the player fights there
+    Ref<SceneObject> body, holderObj, myObj;  // myObj: shown if the player fights there
     Ref<SocietyIconCtrl> badge;
     Ref<Label> numberLab, nameLab, ownNameLab, enemyNameLab, swordLab;
     FIELDS(Component, icon, body, holderObj, myObj, badge, numberLab, nameLab, ownNameLab, enemyNameLab,
@@ -27,7 +27,7 @@ class SocietyWarPointItem : public Component {
     void OpenPoint();
 
     WarPointInfo point_;
-    // What the player has tapped last; answers about other points open nothing any more.
+    // The point that the player has tapped last; answers about other points no longer open a window.
     static inline int chosen_ = 0;
 };
 

@@ -67,7 +67,7 @@ void SocietyWarRewardCtrl::RecvRanking(const JsonValue& ranking) {
     Guild().GetMyWarRank(Bind<&SocietyWarRewardCtrl::SetMyRank>(this));
 }
 
-// The war has ended, and pays by its last ranking.
+// On the new day the war is over, and its last ranking decides the rewards.
 void SocietyWarRewardCtrl::OnNewDay() {
     Guild().GetWarRank(Bind(this, [this](const JsonValue& ranking) {
         RecvRanking(ranking);
@@ -115,7 +115,8 @@ void SocietyWarRewardCtrl::SetMyRank(const JsonValue& reply) {
     ShowMine();
 }
 
-// What the guild's rank brings the player on the page that he looks at.
+// Shows the player's reward for his guild's rank: for the rank itself or for taking part, by the page that is
+// shown.
 void SocietyWarRewardCtrl::ShowMine() {
     const auto& rows = RowsOf(page_ == Rank ? rankRewards : joinRewards);
     const auto row = std::ranges::find_if(
@@ -127,7 +128,7 @@ void SocietyWarRewardCtrl::ShowMine() {
     ShowData();
 }
 
-// The war may end meanwhile.
+// The reward may become claimable while the panel is open: the war ends.
 void SocietyWarRewardCtrl::ShowData() { getBtn->SetUsable(State() == SocietyManager::CanClaim); }
 
 int& SocietyWarRewardCtrl::State() const {

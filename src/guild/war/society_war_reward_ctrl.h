@@ -26,7 +26,7 @@ class SocietyWarRankItem : public Component {
     void Init(const SocietyListItem& guild);
 };
 
-// What some places bring: for the rank, and for taking part.
+// The rewards for a range of places: for the guild's rank, and for taking part.
 class SocietyWarRewardItem : public Component {
   public:
     Ref<RankItemCtrl> rank;
@@ -36,7 +36,7 @@ class SocietyWarRewardItem : public Component {
     void InitItem(const RankRewardEntity& places, const RankRewardEntity* join);
 };
 
-// What a point of some level brings to those who hold it at the end.
+// The reward for holding a point of some level at the end of the war.
 class SocietyWarOccupyItem : public Component {
   public:
     Ref<Sprite> icon;
@@ -47,7 +47,7 @@ class SocietyWarOccupyItem : public Component {
     void Init(const SocietyWarPointRewardEntity& row);
 };
 
-// What the guild war brings, and the player's own rewards to be claimed.
+// The rewards of the guild war, with the buttons to claim the player's own.
 class SocietyWarRewardCtrl : public GuildPanel {
   public:
     static constexpr const char* PATH = "SocietyWarRewardPanel";
@@ -63,7 +63,7 @@ class SocietyWarRewardCtrl : public GuildPanel {
     FIELDS(GuildPanel, tabs, rankPage, rewardPage, occupyPage, mineObj, rankList, rewardList, occupyGrid,
            myRewardGrid, occupyCell, myRankLab, myRewardLab, getBtn, closeBtn)
 
-    // With the answer, unless the opener has gone.
+    // Opens the panel when the ranking has come, unless `opener` is gone by then.
     static void Create(const Object* opener);
 
     void OnCreate() override;
@@ -85,7 +85,7 @@ class SocietyWarRewardCtrl : public GuildPanel {
 
     std::vector<SocietyListItem> guilds_;
     int rank_ = -1;
-    int page_ = Rank;  // the last one of the first two
+    int page_ = Rank;  // Rank or Join, whichever was shown last
 };
 
 }  // namespace lordward

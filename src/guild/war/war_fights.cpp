@@ -14,7 +14,7 @@ namespace lordward {
 
 namespace {
 
-// Past the end of the list the price stays.
+// After the last price of the list, the price no longer rises.
 int Price() {
     const std::vector<int>& prices = GlobalConfig::Instance().societyBattleBuyCost;
     const int bought = std::max(SocietyManager::Instance().war.societyBattleBuyCount, 0);

@@ -4,10 +4,10 @@
 
 namespace lordward {
 
-// The player's fights in the guild war: some a day for nothing, and a few more for diamonds.
+// The player's fights in the guild war: some free ones a day, and a few more for diamonds.
 struct WarFights {
     static int Left();
-    // Sells one more, or tells by the text that there are none today.
+    // Offers to buy another fight. If no more can be bought today, shows the text of `soldOutKey`.
     static void OfferMore(std::string_view soldOutKey);
 };
 

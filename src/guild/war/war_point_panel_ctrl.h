@@ -10,7 +10,7 @@ class SocietyWarPointEntity;
 
 namespace lordward {
 
-// A place in the defence of a point, and who has taken it.
+// A place in the defence of a point, and the member who has taken it.
 class SocietyWarPointIconItem : public Component {
   public:
     Ref<PlayerHeadCtrl> headCtrl;
@@ -19,8 +19,8 @@ class SocietyWarPointIconItem : public Component {
     void Init(const HeadIconInfo* defender);
 };
 
-// A point of the guild war: who holds it, who defends it, and what it brings. Members defend their own, and
-// attack all others.
+// A point of the guild war: the guild that holds it, its defenders, and what it brings. The player defends
+// his own guild's points, and attacks all others.
 class WarPointPanelCtrl : public GuildPanel {
   public:
     static constexpr const char* PATH = "SocietyWarPointPanel";

@@ -1,4 +1,5 @@
-// What the server tells of the guild war: its points, the guilds, and the player's own people.
+// The data that the server sends about the guild war: its points, the guilds, and the members of the player's
+// guild.
 #pragma once
 
 #include <cstdint>
@@ -10,7 +11,7 @@
 
 namespace lordward {
 
-// Somebody who defends a point.
+// A player who defends a point.
 struct HeadIconInfo {
     explicit HeadIconInfo(const JsonValue& json);
 
@@ -20,14 +21,14 @@ struct HeadIconInfo {
     bool isNpc = false;
 };
 
-// Whose a point is now. What an answer doesn't tell stays as it was.
+// The guild that holds a point now. Values that an answer doesn't contain stay as they were.
 struct WarPointInfo {
     void Init(const JsonValue& json);
     bool IsMine() const;
 
     int PointId = 0;
     int Level = 0;
-    std::string SocietyId;  // empty: nobody's
+    std::string SocietyId;  // empty: no guild holds the point
     std::string Society;
     int Productivity = 0;  // score a second
     std::int64_t StartTime = 0;
@@ -36,7 +37,7 @@ struct WarPointInfo {
     std::int64_t defendBattleSword = 0;
 };
 
-// How a guild stands in the war.
+// A guild's place and score in the war.
 struct WarSocirtyInfo {
     static constexpr int notRanked = -1;
 
@@ -50,13 +51,13 @@ struct WarSocirtyInfo {
     std::int64_t Productivity = 0;
 };
 
-// The best guild first, numbered by place. The player's own may be one of them; if not, it takes the place
-// that its score deserves, and those behind it move down. Gives whether it is among them.
+// Sorts the guilds by score and numbers them. If the player's own guild isn't among them, it gets the place
+// that its score deserves, and the guilds behind it move down. Returns whether it is among them.
 bool RankSocieties(std::vector<WarSocirtyInfo>& guilds, WarSocirtyInfo& mine);
 
 // What a member of the player's guild does in the war.
 struct SocietyWarMemberInfo {
-    enum State : int { NoTeam = -10, InTeam = -5 };  // others: the point that he defends
+    enum State : int { NoTeam = -10, InTeam = -5 };  // other values: the point that the member defends
 
     explicit SocietyWarMemberInfo(const JsonValue& json);
 
@@ -66,13 +67,13 @@ struct SocietyWarMemberInfo {
     int IconFrame = 0;
     int Level = 0;
     std::int64_t BattleSword = 0;
-    int AvailableCount = 0;  // fights that he has left
+    int AvailableCount = 0;  // fights that the member has left
     int Status = 0;
     std::vector<IconData> team;
 };
 
-// Those who can fight come first; then those without a team, with the most fights and the highest power. For
-// an invitation the teams don't count.
+// Members who can fight come first; then those without a team, with the most fights and the highest power.
+// For an invitation the teams don't count.
 void SortWarMembers(std::vector<SocietyWarMemberInfo>& members, bool isInvitation);
 
 }  // namespace lordward

@@ -6,7 +6,7 @@ namespace lordward {
 
 struct WarSocirtyInfo;
 
-// A guild's place in the war that goes on. The player's own is golden.
+// A guild's place in the war that runs now. The player's own guild is written in gold.
 class WarSocietyItemCtrl : public Component {
   public:
     Ref<Sprite> ground, medal;

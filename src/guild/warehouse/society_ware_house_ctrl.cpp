@@ -75,7 +75,7 @@ void SocietyWareHouseCtrl::OnCreate() {
     dataItemDescCtrl->Owner()->SetActive(false);
     dataItemDescCtrl->SetRotBack(Bind<&SocietyWareHouseCtrl::Roll>(this));
     noneObj->SetActive(false);
-    // They come unasked, too: somebody has drawn, or something has been given away.
+    // The server also sends these entries unasked: when another member has drawn, or an item was given away.
     NetReceiveManager::Instance().AddHandler(
         NetCall::ON_SOCIETY_STORY_LOAD_WAREHOUSE,
         Bind(this, [this](const JsonValue& push) { lots_.UpdateWareData(push.Get("data")); }));
@@ -103,7 +103,7 @@ void SocietyWareHouseCtrl::ShowPage() {
 void SocietyWareHouseCtrl::ShowData() {
     enum { All, Equips, Packages };
     const int page = tabs->Chosen();
-    // While the wheels roll, their number stands nowhere else.
+    // While the wheels still roll, the list doesn't show the new number.
     if (page == TabStrip::none || UIManager::GetInstance().GetUIComponentByName(RollNumCtrl::PATH)) return;
     shown_ = page == All        ? lots_.GetAllData()
              : page == Equips   ? lots_.GetEquipData()

@@ -9,7 +9,7 @@
 
 namespace lordward {
 
-// The lot of the chosen item: what it costs, who has drawn the highest number, and the player's own.
+// The lot of the chosen item: its price, the member with the highest number, and the player's own number.
 class SocietyWareHouseItemDesc : public Component {
   public:
     Ref<KnapsackItemCtr> item;
@@ -20,7 +20,7 @@ class SocietyWareHouseItemDesc : public Component {
            unitPriceIcon, priceIcon, rollBtn, rolledObj, priceObj)
 
     void Init(const SocietyWareHouseData& lot, std::int64_t hasNum);
-    // Hears of a draw that the player can pay, at a time when he may.
+    // `onRoll` is called when the player taps to draw, has enough to pay, and it's the time for draws.
     void SetRotBack(SystemDelegate::IntDelegate onRoll) { onRoll_ = std::move(onRoll); }
 
     void OnCreate() override;
@@ -62,7 +62,7 @@ class SocietyWareHouseCtrl : public GuildPanel {
 
     SocietyWareHouseMgr lots_;
     SocietyWareHouseMgr::Items shown_;
-    int chosen_ = 0;  // item
+    int chosen_ = 0;  // the id of the chosen item
 };
 
 }  // namespace lordward

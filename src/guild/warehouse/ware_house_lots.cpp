@@ -14,7 +14,7 @@ namespace lordward {
 
 namespace {
 
-// By kind, quality and id, the greatest first.
+// Sorts by kind, quality and id, the greatest first.
 void Sort(SocietyWareHouseMgr::Items& items) {
     std::ranges::stable_sort(items, std::greater(), [](const auto& item) {
         return std::tuple(item->GetBagType(), item->GetQuality(), item->id);

@@ -1,5 +1,5 @@
-// The lots of the guild's warehouse. For some hours a day every member may draw once for each lot; the
-// highest number gets it, and pays.
+// The lots of the guild's warehouse. For some hours a day every member may draw a number once for each lot;
+// the member with the highest number gets the lot, and pays for it.
 #pragma once
 
 #include <cstdint>
@@ -17,7 +17,7 @@ namespace lordward {
 struct KnapsackItem;
 
 struct SocietyWareHouseData {
-    // Nobody has drawn for it.
+    // A lot for which nobody has drawn yet.
     explicit SocietyWareHouseData(int type) : itemType(type) {}
     explicit SocietyWareHouseData(const JsonValue& json);
 
@@ -48,7 +48,7 @@ class SocietyWareHouseMgr {
     const Items& GetEquipData() const { return equips_; }
     const Items& GetPackageData() const { return packages_; }
 
-    // The price of a lot and how many make one, or none.
+    // The price of a lot and how many items are in it; null for an item that isn't given out in lots.
     static const SocietyItemEntity* GetSocietyItemEntity(int itemType);
 
   private:
