@@ -30,14 +30,14 @@ constexpr char help[] =
     "duel [PLAY|FILE]     show every player a recorded battle: of a play (10110101: the arena), or one\n"
     "                     that a debug client has written (DebugConfig/PvpBattleLog)";
 
-// Seconds that go by at once; clients hear of it.
+// Moves the server's clock forward by some seconds, and tells the clients the new time.
 void PassTime(GameServer& server, const std::function<std::int64_t(const World&)>& secondsOf) {
     std::int64_t now = 0;
     server.Edit([&](World& world) {
         const std::int64_t seconds = secondsOf(world);
         world.clockOffset += seconds;
         now = world.Now();
-        // Who plays is there all the while.
+        // The time counts as time online for all players.
         for (auto& [id, player] : world.players) {
             for (const char* key : {"chestSeconds", "totalOnlineTime"}) AddTo(player[key], seconds);
         }
@@ -91,7 +91,7 @@ void BeginEasyFight(GameServer& server) {
     server.Push(NetCall::ON_LOAD_PVP_BATTLE_INFO, battle);
 }
 
-// Of a play, or from a file.
+// Shows a recorded battle to every player: one made for a play, or one read from a file.
 void ShowRecording(GameServer& server, const std::string& source) {
     Json battle;
     if (std::ifstream log(source); log) {

@@ -8,17 +8,18 @@
 
 namespace lordward::server {
 
-// Who stands in the arena of the player's area, from the first place on, by id. Those who really play here
-// hold their places, and the challengers fill the others.
+// The ids of all players in the arena of the player's area, from the first place on. Real players hold their
+// places, and made-up challengers fill the others.
 std::vector<std::string> ArenaLadder(const Session& session);
 
-// The first place from that one on that no player holds.
+// The first place, from `place` on, that no real player holds.
 std::int64_t FreePlace(const std::vector<std::string>& ladder, std::int64_t place);
 
-// What every list tells of somebody on it, with the power that he has there.
+// A player's entry in the arena's lists, with the battle power that he has in the arena.
 Json DescribeInArena(const Session& session, const std::string& gpId);
 
-// Older servers had a ladder for each player: of those who hold the same place, all but one step down.
+// Older servers kept a ladder for each player, so several may hold the same place: all but one of them step
+// down.
 void SettleArena(World& world);
 
 }  // namespace lordward::server

@@ -12,7 +12,7 @@ namespace {
 
 constexpr int count = 159;
 
-// Two or three hundred pairs; the first hundred and fifty-nine differ.
+// The lists make 182 pairs of words before they repeat, so all 159 names differ.
 const std::string& NameOf(int place) {
     static std::deque<std::string> names;
     constexpr const char* first[] = {"Sir", "Lady", "Old",   "Young", "Big",   "Tiny", "Lucky",
@@ -26,25 +26,25 @@ const std::string& NameOf(int place) {
     return names[static_cast<std::size_t>(place - 1)];
 }
 
-// Gear comes with the levels, as it does with players. Who had the same power by levels alone would have a
-// much stronger lord, and more skills: no power tells of them.
+// The higher the place, the higher both level and gear, as with real players. A challenger as strong by his
+// level alone would have a much stronger lord, and more skills: battle power counts neither.
 void Grow(Person& person, int place) {
-    const double ahead = 1 - double(place) / count;    // of so many of the others
-    const double lead = std::max(0.0, 2 * ahead - 1);  // in the upper half: 1 at its top
+    const double ahead = 1 - double(place) / count;    // the share of the challengers who are weaker
+    const double lead = std::max(0.0, 2 * ahead - 1);  // 0 in the lower half, 1 at the top
     person.level = int(2 + 18 * ahead + 26 * std::pow(lead, 2));
     person.gear = 1 + 0.9 * ahead + 2.6 * std::pow(lead, 4);
 }
 
 Person MakePerson(int place) {
     static std::deque<std::string> ids;
-    // Without the two mages who strike all enemies three or four times: they are worth far more than their
-    // power.
+    // Two mages are left out who strike all enemies three or four times: they are worth far more than their
+    // battle power.
     constexpr int heroes[] = {70002, 70003, 70009, 70005, 70020, 70001, 70029, 70022,
                               70024, 70006, 70025, 70018, 70021, 70027, 70026, 70033};
     constexpr const char* guilds[] = {"Northwatch", "Lanterns", "", "青岚"};
     constexpr int largestTeam = 6;
     ids.push_back("a" + std::to_string(place));
-    const int strength = count - place;  // 0 for the last one
+    const int strength = count - place;  // 0 for the last place
     Person person{ids.back().c_str(),
                   NameOf(place).c_str(),
                   heroes[place % std::size(heroes)],

@@ -5,18 +5,19 @@
 
 namespace lordward::server {
 
-// Those who fight in arenas, the strongest first. They are made up, too, and FindPerson knows them.
+// The made-up players of the arenas, the strongest first. FindPerson finds them, too.
 const std::vector<Person>& Challengers();
 
-// How strong somebody is with all his heroes, in the numbers that players see of their own.
+// The battle power of a made-up player with all his heroes, on the scale of the real players' power.
 std::int64_t PowerOf(const Person& person, const World& world);
-// The player's beside theirs: the lord's and that of the heroes who defend his place.
+// A real player's battle power to compare with theirs: that of his lord and of the heroes in his arena
+// defence.
 std::int64_t PowerInArena(const Json& player);
 
-// The place among them, from 1, that somebody with such a power belongs to.
+// The place among the challengers, from 1, that fits such a battle power.
 std::int64_t PlaceByPower(std::int64_t power, const World& world);
 
-// The same as Describe, with that power.
+// The same as Describe, with the power from PowerOf.
 Json DescribeFighter(const Person& person, const World& world);
 
 }  // namespace lordward::server

@@ -12,9 +12,9 @@
 namespace lordward::server {
 namespace {
 
-// The keys of times at which something was done, then of those until which something waits; also of lists of
-// them. Every new one in the save belongs here. What was bought lasts for as long as was said: its end isn't
-// among them, nor is a midnight, which is set below.
+// The keys of saved times: first those at which something was done, then those until which something waits;
+// some hold lists of times. Each new key in the save belongs here. The end of something bought isn't among
+// them, as it lasts for as long as was promised, nor is a midnight: FitMidnight corrects those.
 const std::set<std::string> times = [] {
     std::istringstream keys(
         "askedIntoRoom began beginRecoveryTime came counted createAt createTime createdAt fightBossTime "
@@ -29,19 +29,20 @@ const std::set<std::string> times = [] {
     return std::set<std::string>(std::istream_iterator<std::string>(keys), {});
 }();
 
-// An old save may lack the time, and there isn't always a war.
+// Lowers a time that is later than the latest possible one. An old save may lack the key, and there isn't
+// always a war.
 void Limit(Json& object, const char* key, std::int64_t latest) {
     if (object.is_object() && object.value(key, std::int64_t{0}) > latest) object[key] = latest;
 }
 
-// A midnight that is yet to come moves with the time zone. Only if it was to come long before the next one,
-// the new day has begun there already.
+// Corrects a saved midnight that is still to come when the time zone has changed. If it is more than twelve
+// hours before the next midnight, the new day has begun there already, and that midnight stays.
 void FitMidnight(Json& object, const char* key, const World& world) {
     const std::int64_t midnight = object.is_object() ? object.value(key, std::int64_t{0}) : 0;
     if (midnight > world.Now() && world.NextDay() - midnight < 12 * hour) object[key] = world.NextDay();
 }
 
-// How far the clock has gone back since somebody was last heard.
+// How far the clock has gone back since the last request of any player.
 std::int64_t SecondsBack(const World& world, std::int64_t now) {
     std::int64_t latest = now;
     for (const auto& [gpId, player] : world.players) {
@@ -50,8 +51,8 @@ std::int64_t SecondsBack(const World& world, std::int64_t now) {
     return latest - now;
 }
 
-// Mines and wild bosses that the clock was right for: an earlier end would cost what they bring. Whatever
-// else waits may end early.
+// Whether a mine's hold or a wild boss began while the clock was right. Their ends stay as they are, since an
+// earlier end would cost the players some of the yield; all else that waits may end early.
 bool BeganInTime(const Json& data, std::int64_t now) {
     const auto isPast = [&](const char* key) { return data.contains(key) && data[key] <= now; };
     return isPast("occupyStartTime") || isPast("began");
@@ -59,7 +60,7 @@ bool BeganInTime(const Json& data, std::int64_t now) {
 
 bool IsEnd(const std::string& key) { return key == "occupyEndTime" || key == "deadline"; }
 
-// Moves the times that are yet to come.
+// Moves all saved times back that lie in the future.
 void MoveBack(Json& data, std::int64_t seconds, std::int64_t now, bool isTime = false) {
     if (data.is_structured()) {
         const bool isEndRight = BeganInTime(data, now);
@@ -69,7 +70,7 @@ void MoveBack(Json& data, std::int64_t seconds, std::int64_t now, bool isTime = 
         }
     } else if (isTime && data.is_number_integer()) {
         const auto time = data.get<std::int64_t>();
-        const std::int64_t unit = time / now < 100 ? 1 : 1000;  // people's talk counts in milliseconds
+        const std::int64_t unit = time / now < 100 ? 1 : 1000;  // times of chat lines are in milliseconds
         if (time > now * unit) data = time - seconds * unit;
     }
 }
@@ -88,7 +89,7 @@ void MoveBack(World& world) {
     for (Json& game : world.winners) MoveBack(game, seconds, now);
 }
 
-// Whoever plays hears of it: his client asks for the new day at that time.
+// Tells a player about his corrected reset time: his client asks for the new day then.
 void FitReset(World& world, const std::string& gpId, Json& player) {
     const Json before = player["nextResetTime"];
     FitMidnight(player, "nextResetTime", world);
@@ -98,7 +99,7 @@ void FitReset(World& world, const std::string& gpId, Json& player) {
     Tell(world, gpId, news);
 }
 
-// Letters, dealers and free summons.
+// Corrects the times of letters, stores and free summons.
 void FitToClock(Json& player, std::int64_t now) {
     for (Json& mail : player["mails"]) {
         for (const char* key : {"begin", "created"}) Limit(mail, key, now);
@@ -106,7 +107,7 @@ void FitToClock(Json& player, std::int64_t now) {
     for (const char* list : {"fixedTimeStoreInfo", "drawRewardBaseInfo"}) {
         for (Json& entry : player[list]) {
             for (const char* key : {"nextRefreshTime", "closeTime", "nextFreeTime"}) {
-                if (entry.contains(key) && entry[key] > now + day) entry[key] = 0;  // none waits for longer
+                if (entry.contains(key) && entry[key] > now + day) entry[key] = 0;  // waits a day at most
             }
         }
     }

@@ -4,8 +4,8 @@
 
 namespace lordward::server {
 
-// The computer's clock may have been ahead, and be right again: nothing waits any longer for the time that it
-// told then. At each login, and before anything tells anew when a player was last heard.
+// Corrects the saved times after the computer's clock was ahead and has been set back, so that nothing waits
+// for a time that was too late. To be called at each login, and before `lastHeard` is set anew.
 void FitToClock(World& world);
 
 }  // namespace lordward::server

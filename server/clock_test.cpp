@@ -36,7 +36,7 @@ TEST_F(ClockAhead, HoldsUpNeitherTheNewDayNorStaminaNorPay) {
     EXPECT_EQ(Entry(Ask(NetProtocol::HEART), NetCall::ON_TIME_SYNC)["pp"], 103);
 }
 
-// One heartbeat sets the clock right for all.
+// One player's heartbeat corrects the times of all players.
 TEST_F(ClockAhead, TellsWhoeverPlaysWhenTheNewDayBegins) {
     world.clockOffset = 40 * day;
     Ask(NetProtocol::ON_TIME_RESET);
@@ -66,7 +66,7 @@ TEST_F(ClockAhead, HoldsUpNeitherGoodsNorFreeSummonsNorLetters) {
     }
 }
 
-// Also where it is set right while somebody plays.
+// The times are right after a login, and after a heartbeat during play.
 TEST_F(ClockAhead, MakesNothingTakeLongerNorShortensWhatWasBought) {
     Session session{world, gpId, ""};
     LeadGuild(session);
@@ -80,7 +80,7 @@ TEST_F(ClockAhead, MakesNothingTakeLongerNorShortensWhatWasBought) {
     const struct {
         Json& part;
         const char* path;
-        std::int64_t seconds;  // from when it is written
+        std::int64_t seconds;  // after the present time
     } cases[] = {
         {Player(), "/createdAt", 0},
         {Player(), "/leftGuild", 0},
@@ -106,7 +106,7 @@ TEST_F(ClockAhead, MakesNothingTakeLongerNorShortensWhatWasBought) {
             world.clockOffset = 0;
             Ask(request);
             for (const auto& [part, path, seconds] : cases) {
-                constexpr int slowness = 60;  // of the machine, in seconds
+                constexpr int slowness = 60;  // how slow the machine may be, in seconds
                 EXPECT_NEAR(double(part.at(Json::json_pointer(path))), double(world.Now() + seconds),
                             slowness)
                     << path;
@@ -131,7 +131,7 @@ TEST_F(ClockAhead, TakesNoTimeFromAWildBossWhoWasLookedAtMeanwhile) {
     EXPECT_NEAR(double(boss["updated"]), double(now), 60) << "the others go on";
 }
 
-// Whatever time is new in the save has to be set right, too.
+// A new kind of time in the save must be corrected, too.
 TEST_F(ClockAhead, LeavesNoTimeInTheSaveFarAhead) {
     constexpr std::int64_t ahead = 1000 * day;
     const auto folder = std::filesystem::path(testing::TempDir()) / ("clock" + std::to_string(getpid()));
@@ -148,7 +148,7 @@ TEST_F(ClockAhead, LeavesNoTimeInTheSaveFarAhead) {
     Json save = Json::parse(std::ifstream(world.options.save));
     std::filesystem::remove_all(folder);
     save.erase("answered");
-    // What was given for a while, and what ends as soon as it is another week, day or visit.
+    // These end by themselves: what was given for a while, and records of an earlier week, day or visit.
     for (const char* key :
          {"achieveWeekEndTime", "iconFrameTime", "prayer", "signInWeek", "worldBossVisit"}) {
         save["players"][gpId].erase(key);
@@ -163,7 +163,7 @@ TEST_F(ClockAhead, LeavesNoTimeInTheSaveFarAhead) {
     }
 }
 
-// The machine's time zone is that of the place.
+// Changes the time zone of the server's machine.
 struct Traveller : ChallengeRequests {
     ~Traveller() override { Go(home); }
     static void Go(const std::string& zone) {

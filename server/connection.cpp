@@ -59,7 +59,7 @@ asio::awaitable<void> Connection::Read() {
             buffer.erase(0, size);
             onText_(shared_from_this(), text);
         }
-    } catch (const std::exception&) {  // the client has gone, or sent what can't be read
+    } catch (const std::exception&) {  // the client has gone, or sent a broken line
         Close();
     }
 }

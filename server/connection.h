@@ -23,7 +23,7 @@ class Connection : public std::enable_shared_from_this<Connection> {
     void Start();
     void Send(std::string bytes, const Misbehaviour& how = {});
     void Close();
-    // What he said before can still be read.
+    // Whether the client has closed the connection. Lines that it sent before can still be read.
     bool HasHungUp();
 
     std::string gpId;  // the player who receives pushes here

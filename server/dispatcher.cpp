@@ -13,8 +13,9 @@ namespace {
 
 constexpr int firstAreaCode = 20000;  // smaller codes are the balancer's
 
-// Whoever else plays pushes none of a player's last answers out, nor do his own payments those of the game.
-// Those who aren't known yet share some.
+// Keeps the answer in case the client repeats its request. Each player has room for a few answers of the
+// game, and for a few of the balancer, which handles payments: no others push them out. Clients without a
+// player share theirs.
 void KeepAnswer(World& world, const Envelope& request, const std::string& answer) {
     Json& answered = world.answered;
     const std::string gpId = world.Player(request.gpId) ? request.gpId : "";
@@ -50,7 +51,7 @@ std::string Dispatcher::Answer(Envelope& request, bool isBalancer) {
         return (*before)["answer"];
     }
 
-    // Heartbeats go on at the login; whoever asks for more plays.
+    // At the login the client only sends heartbeats; any other request means that the player is in the game.
     if (Json* player = world_.Player(request.gpId); player && request.code != NetProtocol::HEART)
         (*player)["isAtLogin"] = false;
     Json reply = Handle(request);

@@ -7,7 +7,7 @@
 
 namespace lordward::server {
 
-// Checks each request, lets its handler answer it, and keeps what it changed.
+// Checks each request, lets its handler answer it, and saves the changes.
 class Dispatcher {
   public:
     explicit Dispatcher(World& world) : world_(world) {}

@@ -11,7 +11,8 @@ constexpr int deepestNesting = 32;
 constexpr int mostParts = 10000;
 constexpr std::size_t longestId = 64;
 
-// Each key, list and object is compared with those before it: many of them would hold up all players.
+// Limits the number of keys, lists and objects: each is compared with those before it, so a text with many of
+// them would hold up all players.
 Json Parse(const std::string& text) {
     int parts = 0;
     return Json::parse(text, [&](int depth, Json::parse_event_t event, Json&) {

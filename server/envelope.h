@@ -17,7 +17,7 @@ struct Envelope {
     Json fields;
 };
 
-// Throws where the text is no request: no JSON, nested too deeply, or a key missing.
+// Throws if the text is no valid request: no JSON, nested too deeply, or without a required key.
 Envelope ReadEnvelope(const std::string& text, const std::string& cryptSign);
 
 }  // namespace lordward::server

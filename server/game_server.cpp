@@ -35,7 +35,7 @@ class GameServer::Impl {
     void Start();
     void Stop();
     void Run(std::function<void()> action);
-    // To all of them, or to one.
+    // Sends a line to one player, or to all of them without a gpId.
     void SendToPlayers(const std::string& line, const std::string& gpId = "");
     void Release();
 
@@ -75,7 +75,7 @@ class GameServer::Impl {
 };
 
 GameServer::Impl::Impl(Options options) : world(std::move(options)) {
-    // The connection stays when its player goes back to the login.
+    // A player who goes back to the login keeps his connection, but no longer counts as connected.
     world.isConnected = [this](const std::string& gpId) {
         const Json* player = world.Player(gpId);
         return player && player->at("isAtLogin") == false && !ClientsOf(gpId).empty();
@@ -112,7 +112,8 @@ void GameServer::Impl::Stop() {
     io_.reset();  // ends all connections
 }
 
-// Nobody else gets the port while the server is down: who binds it and doesn't listen keeps it, and refuses.
+// Binds the port without listening: while the server is down no other program gets the port, and clients are
+// refused.
 void GameServer::Impl::Reserve(std::uint16_t& port) {
     tcp::socket& socket = reserved_.emplace_back(reservations_, tcp::v4());
     socket.set_option(tcp::socket::reuse_address(true));
@@ -140,13 +141,13 @@ asio::awaitable<void> GameServer::Impl::Accept(tcp::acceptor acceptor, std::stri
         } catch (const std::exception& error) {
             std::cerr << "Nobody can connect now: " << error.what() << std::endl;
         }
-        // With too many connections at once there is room again when some have gone.
+        // With too many connections open, the server tries again a little later, when some may have closed.
         pause.expires_after(std::chrono::milliseconds(200));
         co_await pause.async_wait(asio::use_awaitable);
     }
 }
 
-// Does it on the server's thread, between two requests, and waits for it.
+// Runs `action` on the server's thread, between two requests, and waits for its end.
 void GameServer::Impl::Run(std::function<void()> action) {
     if (!io_) return action();
     std::packaged_task<void()> task(std::move(action));
@@ -170,7 +171,7 @@ void GameServer::Impl::Deliver(const Client& client, const std::string& answer, 
     }
 }
 
-// What it throws, because the line can't be read, ends the connection.
+// Throws if the line can't be read, which ends the connection.
 void GameServer::Impl::OnLine(const Client& client, const std::string& line, bool isBalancer) {
     if (line == "H") return Deliver(client, EncodeLine("R") + "\n", TakeMisbehaviour(heartbeat));
 
@@ -184,8 +185,9 @@ void GameServer::Impl::OnLine(const Client& client, const std::string& line, boo
     SendNews();
 }
 
-// Nobody plays on two devices at once: the first one hears of it. Who has waited in vain and connected anew
-// is no second device, though what he asked before is read only now.
+// Makes this the player's connection. A second device of the same player ends the first one's game with a
+// notice. A connection that the client has closed already is ignored: the client has connected anew, and its
+// old requests are only read now.
 void GameServer::Impl::Seat(const Client& client, const std::string& gpId) {
     if (client->gpId == gpId || client->HasHungUp()) return;
     client->gpId = gpId;
@@ -197,9 +199,9 @@ void GameServer::Impl::Seat(const Client& client, const std::string& gpId) {
     }
 }
 
-// And arranges what follows.
+// Sends the pushes that requests have caused, and starts the timers for events that come later.
 void GameServer::Impl::SendNews() {
-    constexpr double patience = 20;  // who hurries still leaves the player his time
+    constexpr double patience = 20;  // longer waits aren't shortened even with `hurries`
     while (!world.later.empty()) {
         for (World::Event& event : std::exchange(world.later, {})) {
             if (world.options.hurries && event.seconds < patience) {
@@ -230,7 +232,7 @@ void GameServer::Impl::OnHttp(const Client& client, const std::string& head) {
     Deliver(client, answer, how);
 }
 
-// All players', or those of one.
+// The connections of one player, or of all players without a gpId.
 std::vector<GameServer::Impl::Client> GameServer::Impl::ClientsOf(const std::string& gpId) const {
     std::vector<Client> clients;
     for (const auto& weak : clients_) {

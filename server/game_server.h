@@ -16,7 +16,7 @@ namespace lordward::server {
 // It runs on a thread of its own; all functions may be called from any other thread.
 class GameServer {
   public:
-    // What Misbehave() takes besides request codes.
+    // What Misbehave() takes besides request codes: heartbeats and downloads of table files.
     static constexpr int heartbeat = 0;
     static constexpr int tableFile = 1;
 
@@ -34,16 +34,16 @@ class GameServer {
 
     void Misbehave(int code, const Misbehaviour& how);
     void Behave();
-    // Sends the answers that were held back, in the order of their requests, and holds no more.
+    // Sends the held answers in the order of their requests, and holds no more.
     void Release();
     void SetMaintenance(bool on);
 
     // Sends an entry to every player that is connected.
     void Push(int code, const Json& data);
-    // Sends any line to them, such as EncodeLine(R"({"sc":-3})") or "F&...".
+    // Sends any line to every connected player, such as EncodeLine(R"({"sc":-3})") or "F&...".
     void PushLine(const std::string& line);
 
-    // Reads or changes accounts and players, between two requests.
+    // Runs `edit` between two requests, to read or change accounts and players.
     void Edit(const std::function<void(World&)>& edit);
 
     // The codes of all requests so far, in the order in which they came.

@@ -32,7 +32,7 @@ struct GameServerTest : testing::Test {
     }
     ~GameServerTest() override { fs::remove_all(folder); }
 
-    // A player's lasting connection.
+    // The lasting connection of a new player.
     TestClient Player(GameServer& server, const char* name = "ada") {
         TestClient client(server.Port());
         Json own = role;
@@ -198,7 +198,8 @@ TEST_F(GameServerTest, TheFirstDeviceHearsOfTheSecond) {
     EXPECT_EQ(second.Ask(NetProtocol::HEART)["sc"], 0) << "he still has his seat";
 }
 
-// Whoever waits in vain for the server connects anew. It reads later what he asked before.
+// A client that waits in vain for the server connects anew. The server reads the requests of its old
+// connection only later.
 TEST_F(GameServerTest, AConnectionThatWasGivenUpTakesNobodysSeat) {
     GameServer server;
     server.Start();
@@ -207,7 +208,8 @@ TEST_F(GameServerTest, AConnectionThatWasGivenUpTakesNobodysSeat) {
     back.gpId = lost->gpId;
     server.Edit([&](World&) {
         back.Send(NetProtocol::HEART);
-        // The server closes it itself, too, when it can't answer.
+        // With many unread lines the server also closes the old connection itself, when it can't send its
+        // answers.
         for (int line = 0; line < 10; ++line) lost->Send(NetProtocol::HEART);
         lost.reset();
     });
@@ -251,7 +253,8 @@ TEST_F(GameServerTest, MisbehavesAsTold) {
     EXPECT_EQ(client.ReadLine(), "");
 }
 
-// Even by a server that has begun anew, and however busy others are.
+// The repeated request acts only once, even if the server was restarted and other players have sent many
+// requests.
 TEST_F(GameServerTest, RequestSentAgainAfterALostReplyActsOnce) {
     Options options;
     options.save = folder / "players.json";

@@ -25,7 +25,7 @@ const char* const names[] = {
 };
 
 std::vector<Person> MakeUp() {
-    static std::deque<std::string> ids;  // where the people's ids stay
+    static std::deque<std::string> ids;  // Person::gpId points to these
     constexpr int icons[] = {1, 2, 70002, 70003, 70005, 70006, 70007, 70009, 70015, 70018};
     std::vector<Person> people;
     std::size_t next = 0;
@@ -49,7 +49,7 @@ std::vector<Person> MakeUp() {
     return people;
 }
 
-// What its boss has left in the last days.
+// The first contents of a guild's warehouse: what its boss has left in the last days.
 Json Stock() {
     Json stock = Json::array();
     for (const auto& [type, num] : std::map<int, int>{{7003, 12},
@@ -65,7 +65,7 @@ Json Stock() {
     return stock;
 }
 
-// From the data of the only player who is or was in it.
+// Makes a shared guild of the copy in an old player's data.
 Json Shared(const World& world, const Json& player, Json guild) {
     const Json fresh = NewGuild(world, guild["id"], guild["name"]);
     for (const auto& [key, value] : fresh.items()) {
@@ -74,7 +74,7 @@ Json Shared(const World& world, const Json& player, Json guild) {
     const std::string gpId = player["gpId"];
     guild["dayEnds"] = player["nextResetTime"];
     guild["giftScores"][gpId] = guild.value("giftScore", 0);
-    guild["lots"] = nullptr;  // nothing has been paid for them
+    guild["lots"] = nullptr;  // old lots weren't paid for
     for (Json& gift : guild["gifts"]) {
         gift["takers"] = Json::object();
         if (gift.value("received", false)) gift["takers"][gpId] = false;
@@ -84,7 +84,8 @@ Json Shared(const World& world, const Json& player, Json guild) {
     return guild;
 }
 
-// Another guild may have had the same id and name: it was the other player's part of the same one.
+// Gives the guild another id and name if these are taken: older servers had a copy of the same guild for each
+// player.
 void Distinguish(Json& guild, const std::map<std::string, Json>& others, const std::string& gpId) {
     const std::string id = guild["id"], name = guild["name"];
     if (others.contains(id)) {
@@ -99,7 +100,7 @@ void Distinguish(Json& guild, const std::map<std::string, Json>& others, const s
         guild["name"] = name + " " + std::to_string(number);
 }
 
-// What has happened in the last days, so that nobody comes into an empty house.
+// Fills the log with the last days, so that the guild doesn't look empty to its first player.
 void TellHistory(const World& world, Json& guild) {
     const std::int64_t now = world.Now();
     const Json& members = guild["members"];
@@ -279,7 +280,7 @@ Json OpenGuild(const World& world, const GuildSeed& seed) {
                   {"swordLimit", seed.swordLimit},
                   {"levelLimit", seed.levelLimit},
                   {"createTime", now - 90 * day},
-                  {"livedUntil", now - hour / 12},  // something happens at once
+                  {"livedUntil", now - hour / 12},  // the made-up members do something soon
                   {"societyActiveValue", 10 * signedIn},
                   {"signInCount", signedIn},
                   {"members", members},
@@ -299,10 +300,10 @@ Json DescribeGuild(const World& world, const Json& guild) {
     }
     const Json& members = guild["members"];
     const Json* lord = FindBy(members, "gpId", guild["lord"]);
-    // What the guild knows of a lord who really plays is as old as the last look into its window.
+    // A real player's own data is newer than the guild's entry about him.
     const auto player = world.players.find(guild["lord"]);
     const Json& head = player != world.players.end() ? player->second : lord ? *lord : members[0];
-    const GuildSeed* seed = FindGuild(guild["id"]);  // what the made-up people think of it
+    const GuildSeed* seed = FindGuild(guild["id"]);  // praise by the made-up players
     row.update({{"lordName", head["name"]},
                 {"lordIcon", head["icon"]},
                 {"qqAccountInfo", head.value("qqAccountInfo", Json::object())},

@@ -10,7 +10,7 @@
 
 namespace lordward::server {
 
-// The guilds that were there before the player. Their members are made up, like all others.
+// The guilds of a new server. Their members are made-up players.
 struct GuildSeed {
     const char* id;
     const char* name;
@@ -19,34 +19,34 @@ struct GuildSeed {
     std::int64_t exp;
     int joinStatus;  // 0: everybody who meets the limits, 1: who is accepted, 2: nobody
     int levelLimit, swordLimit;
-    int strangers;  // members besides the people whom everybody knows
+    int strangers;  // made-up members who exist only in this guild
 };
 
 const std::vector<GuildSeed>& Guilds();
 const GuildSeed* FindGuild(const std::string& id);
 
-// The strongest first.
+// The guild's members, the strongest first.
 std::vector<const Person*> MembersOf(const GuildSeed& guild);
-// Those who belong to guilds alone.
+// Made-up players who exist only as members of guilds, or as applicants.
 const std::vector<Person>& GuildPeople();
-// People without a guild who may ask for one.
+// Made-up players without a guild, who may ask to join one.
 const std::vector<const Person*>& Homeless();
 
-// The guild's level, by what its bag holds of experience.
+// The guild's level, by the experience in its bag.
 int GuildLevel(const World& world, const Json& guild);
 // The battle power of all members.
 std::int64_t TotalSword(const Json& guild);
-// Without members; with every key that there is.
+// The record of a new guild: all its keys, and no members.
 Json NewGuild(const World& world, const std::string& id, const std::string& name);
-// As it is when the player joins it: with its members and its log of the last days.
+// A seed's guild as a player finds it when he joins: with its members, and the log of the last days.
 Json OpenGuild(const World& world, const GuildSeed& seed);
-// A line of a list or ranking.
+// A guild's entry in lists and rankings.
 Json DescribeGuild(const Session& session, const GuildSeed& seed);
 Json DescribeGuild(const World& world, const Json& guild);
-// From what lists tell of him.
+// Makes a guild's member from a player's entry in lists.
 Json NewMember(Json member, int duty, std::int64_t joinTime);
 
-// Adds a line to the guild's log: who did it and what, by the client's types.
+// Types of lines in the guild's log, as the client numbers them.
 enum GuildLog {
     Joined = 1,
     Left = 2,
@@ -64,8 +64,8 @@ enum GuildLog {
 };
 void WriteGuildLog(Json& guild, int type, std::int64_t time, Json details);
 
-// Older servers kept each player's guild, and those that he had left, in his own data: puts them where all
-// find them.
+// Older servers kept a player's guild, and the guilds that he had left, in his own data. Moves them to
+// `world.guilds`, which all players share.
 void ShareGuilds(World& world);
 
 }  // namespace lordward::server

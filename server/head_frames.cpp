@@ -30,7 +30,7 @@ void HangFrames(Session& session, Reply& out) {
     for (const IconFrameEntity& row : Rows<GameConfigIconFrame>(session.world).root()) {
         const std::int64_t count = ItemCount(player, row.id());
         if (count == 0) continue;
-        Reply().Take(player, {{row.id(), count}});  // his bag shows no frames
+        Reply().Take(player, {{row.id(), count}});  // the bag shows no frames
         const std::int64_t end = row.expiretime() > 0 ? session.world.Now() + row.expiretime() : 0;
         player["iconFrameTime"].push_back({{"iconFrame", row.id()}, {"expireTime", end}});
         out.Change(player,

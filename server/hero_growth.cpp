@@ -21,14 +21,14 @@ namespace {
 
 constexpr int percentages = 100;
 
-// Adds what something that the player owns gives to one of his heroes.
+// Adds the bonuses that a kind of the player's possessions gives to one of his heroes.
 using Source = void (*)(const World& world, const Json& player, const Json& hero, Attributes& sum);
 
-// All that counts for a hero beside himself. A new kind of possession gets a line here.
+// All kinds of possessions that strengthen a hero. A new kind gets a line here.
 constexpr Source sources[] = {&AddEquipment, &AddArtifact, &AddCodes,      &AddAtlases,
                               &AddHallow,    &AddTalents,  &AddMirrorTitle};
 
-// By the settings "battleSworldAttrParam" and "battleSworldBaseParam".
+// The weights are those of the settings "battleSworldAttrParam" and "battleSworldBaseParam".
 int Power(const Attributes& attributes) {
     constexpr double weights[] = {0, 0.1, 1, 1.5, 0.5, 0.5, 0.5, 0.5};
     constexpr double base = 50;
@@ -51,8 +51,8 @@ Json Write(const Attributes& attributes) {
     return list;
 }
 
-// Percentages become part of the values that they raise. They are told, too: what is about to grow grows by
-// them.
+// Percentages become part of the values that they raise. They also stay in the list: the client applies them
+// to values that are about to grow.
 Attributes Resolved(const Attributes& sum) {
     Attributes attributes;
     for (const auto& [attribute, value] : sum) {
@@ -62,13 +62,13 @@ Attributes Resolved(const Attributes& sum) {
     return attributes;
 }
 
-// What a hero has without his player's possessions.
+// A hero's attributes without the player's possessions.
 Json& Own(Json& hero) {
     if (!hero.contains("ownProp")) hero["ownProp"] = hero["battleProp"];
     return hero["ownProp"];
 }
 
-// Whether something has changed.
+// Recomputes a hero's attributes. Returns whether something has changed.
 bool Count(const World& world, const Json& player, Json& hero) {
     Attributes sum = Read(Own(hero));
     for (Source add : sources) add(world, player, hero, sum);
@@ -121,7 +121,7 @@ Json FreshHero(int id, std::span<const int> skills, const Json& battleProp) {
 Json NewHero(const World& world, const HeroEntity& row) {
     std::vector<int> skills(row.skillids().begin(), row.skillids().end());
     for (const HeroGradeEntity& grade : Rows<GameConfigGrade>(world).root()) {
-        if (grade.heroid() == row.id()) std::erase(skills, grade.unlockskillid());  // that comes later
+        if (grade.heroid() == row.id()) std::erase(skills, grade.unlockskillid());  // this skill comes later
     }
     Json hero = FreshHero(row.id(), skills, Json::array());
     Strengthen(hero, row.basebattleprop());
@@ -143,7 +143,8 @@ void EnterGrade(Json& hero, int grade, int step) {
     hero["gradeStep"] = step;
 }
 
-// Step by step: each step's heraldries stay with him, and at the end of a grade he learns its skill.
+// Passes all steps up to a grade: each step's heraldries stay with the hero, and at the end of each grade it
+// learns that grade's skill.
 static void RaiseGrade(const World& world, Json& hero, int grade) {
     std::vector<const HeroGradeEntity*> steps;
     for (const HeroGradeEntity& row : Rows<GameConfigGrade>(world).root()) {
@@ -244,7 +245,8 @@ void UpdateHeroes(Session& session, Reply& out, const Json* grown) {
     for (const Json* hero : changed) {
         if (hero != grown) out.Push(NetCall::ON_HERO_UPDATE, *hero);
     }
-    // The player sees the power of the last one: that is whom he has strengthened.
+    // The client shows the power of the hero that it hears of last, which has to be the one that the player
+    // has strengthened.
     if (grown) out.Push(NetCall::ON_HERO_UPDATE, *grown);
     if (player["mainHeroInfo"] != lord) out.Change(player, {{"mainHeroInfo", player["mainHeroInfo"]}});
     if (player["battleSword"] != power) out.Change(player, {{"battleSword", player["battleSword"]}});
@@ -258,7 +260,7 @@ void AddHero(Session& session, const HeroEntity& row, Reply& out) {
     out.Change(player, {{"battleSword", player["battleSword"]}});
 }
 
-// Whoever turns into fragments has a window of his own that says so.
+// A hero that becomes fragments is shown in a window of its own, so the popup of rewards leaves it out.
 static void LeaveOutOfRewards(int heroId, Reply& out) {
     for (Json& news : out.json["notifyList"]) {
         if (news["resCmd"] != NetCall::ON_BAG_CHANGE) continue;
@@ -288,7 +290,7 @@ void WelcomeHeroes(Session& session, Reply& out) {
     }
     if (gifts.empty()) return;
     out.Take(player, gifts);
-    // What is told last lies on top: the player meets the heroes first.
+    // The window that the client hears of last lies on top, and heroes should be seen first.
     if (!fragments.empty()) out.Give(player, fragments, false);
     for (const HeroEntity* row : known) {
         LeaveOutOfRewards(row->id(), out);

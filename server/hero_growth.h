@@ -14,53 +14,54 @@ using Attributes = std::map<int, double>;
 
 void Add(Attributes& sum, const Bonuses& bonuses, double times = 1);
 
-// A hero as he comes to a player: level 1 and one star.
+// A hero as a player gets it: with level 1 and one star.
 Json FreshHero(int id, std::span<const int> skills, const Json& battleProp);
 Json NewHero(const World& world, const HeroEntity& row);
 
-// The same hero after many lessons.
+// The same hero with a higher level, star and grade.
 Json GrownHero(const World& world, const HeroEntity& row, int level, int star, int grade);
 
-// Teaches him a skill of his ranks, unless he knows it or there is none (0).
+// Teaches the hero a skill of its ranks, unless it knows the skill or there is none (0).
 void Learn(Json& hero, int skill);
 
-// Puts him on a step of a rank. Each of the highest ranks brings a point that awakens a talent.
+// Puts the hero on a step of a rank. Each of the highest ranks brings a point that awakens a talent.
 void EnterGrade(Json& hero, int grade, int step);
 
-// The player's heroes of a camp, and the stars of all of them.
+// The number of the player's heroes in a camp, and the sum of their stars.
 struct CampStrength {
     int heroes = 0, stars = 0;
 };
 CampStrength CampOf(const Session& session, int camp);
 
-// What attributes are worth in battle.
+// The battle power of attributes.
 int PowerOfAttributes(const Json& battleProp);
 
-// Lets a hero himself grow by attributes, so many times (below 0: takes them).
+// Adds bonuses to the hero's own attributes, so many times (below 0: takes them away).
 void Strengthen(Json& hero, const Bonuses& bonuses, int times = 1);
 
-// Helps a fighter in one battle.
+// Adds bonuses to a fighter's attributes for one battle.
 void Help(Json& battleProp, const Bonuses& bonuses);
 
-// Counts all that strengthens the player's heroes anew, with his battle power. Gives those who have changed.
+// Recomputes the attributes and the battle power of the player's heroes from all that strengthens them.
+// Returns the heroes that have changed.
 std::vector<const Json*> CountHeroes(const World& world, Json& player);
 
-// The same, and tells the client of it. To be called after every change of something that counts; with the
-// hero who has changed himself, if it was that.
+// Calls CountHeroes, and tells the client of the changes. To be called after every change of something that
+// strengthens heroes; `grown` is the hero that was itself changed, if any.
 void UpdateHeroes(Session& session, Reply& out, const Json* grown = nullptr);
 
-// Heroes whom an older build has saved strike as fast as their rows tell now, and know what is taught now in
-// the ranks that they have passed.
+// Brings heroes from older saves up to date: their attack speed comes from the present tables, and they know
+// the skills taught in the ranks that they have passed.
 void RenewHeroes(const World& world, Json& player);
 
-// A new hero joins the player's, and adds to his battle power.
+// Adds a new hero to the player's, and to his battle power.
 void AddHero(Session& session, const HeroEntity& row, Reply& out);
 
-// Heroes come as gifts, too: whoever lies in the bag joins the player's, or brings fragments if he is there
-// already.
+// Heroes that were given as items leave the bag: each joins the player's heroes, or becomes fragments if he
+// has the hero already.
 void WelcomeHeroes(Session& session, Reply& out);
 
-// A request that changes something that counts for heroes.
+// Wraps a request that changes something that strengthens heroes: UpdateHeroes runs after it.
 Handler Strengthening(Handler handler);
 
 }  // namespace lordward::server

@@ -1,4 +1,4 @@
-// All members of the JSON type, where it is precompiled: no other file makes them for itself.
+// Compiles all members of the JSON type in the precompiled header, so that no other file has to.
 #pragma once
 
 #include "server/json.h"

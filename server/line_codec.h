@@ -9,10 +9,10 @@ namespace lordward::server {
 constexpr std::size_t longestLine = 1 << 20;
 constexpr std::size_t longestText = 8 << 20;
 
-// The text as it travels in one line: gzipped, then in base64. The line's end isn't part of it.
+// Encodes a text as one line: gzipped, then in base64. The line's end isn't part of it.
 std::string EncodeLine(std::string_view text);
 
-// The text of such a line. Throws std::runtime_error where the line is damaged or its text too long.
+// Decodes such a line. Throws std::runtime_error if the line is damaged or its text too long.
 std::string DecodeLine(std::string_view line);
 
 // `size` random bytes in hexadecimal digits.

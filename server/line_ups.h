@@ -4,21 +4,21 @@
 
 namespace lordward::server {
 
-// The line-ups that players save for battles against each other, by play: a hero for each place, 0 for none.
-// None saved: empty.
+// The line-up that the player has saved for a play against other players: a hero for each place, 0 for none.
+// Empty if none was saved.
 LineUp SavedLineUp(const Json& player, int playId, bool isDefence = false);
 // Refuses the request when none is saved.
 LineUp NeededLineUp(const Json& player, int playId, bool isDefence = false);
-// The strongest of somebody's heroes first.
+// A player's heroes, the strongest first.
 std::vector<Json> ByPower(const Json& heroes);
-// That of the arena: his strongest heroes, two on each road, while none is saved.
+// The player's line-up for the arena. Until he saves one, it's his strongest heroes, two on each road.
 LineUp ArenaLineUp(const Json& player, bool isDefence);
 void SaveLineUp(Json& player, const Json& entry, Reply& out);
-// With whom he fights until he saves a line-up: its editor begins with them.
+// Tells the client the line-up with which its editor begins until the player saves another one.
 void TellLineUp(const Json& player, int playId, const LineUp& lineUp, Reply& out, bool isDefence = false);
-// The power of those heroes.
+// The battle power of the heroes in a line-up.
 std::int64_t PowerOf(const Json& player, const LineUp& lineUp);
-// The same, or that of so many of his best heroes while he has none lined up.
+// The same; for an empty line-up, the power of the player's best heroes, as many as `most`.
 std::int64_t PowerOf(const Json& player, const LineUp& lineUp, std::size_t most);
 
 }  // namespace lordward::server

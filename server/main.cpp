@@ -70,7 +70,7 @@ Arguments ReadArguments(int count, char** arguments) {
     return {options, isAttached};
 }
 
-// Each of two servers would write over what the other has saved. The lock ends with the process.
+// Locks the save file: two servers would overwrite each other's data. The lock ends with the process.
 void LockPlayers(const std::string& save) {
     if (save.empty()) return;
     const int file = open((save + ".lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
@@ -98,7 +98,7 @@ int main(int count, char** arguments) {
         for (std::string line; std::getline(std::cin, line);) {
             std::cout << RunAdminLine(server, line) << std::endl;
         }
-        // Started without an input it runs until it's killed; everything is saved.
+        // A server without an input runs until it's killed; everything is saved.
         while (!read.isAttached) pause();
     } catch (const std::exception& error) {
         std::cerr << "lordward_server: " << error.what() << std::endl;

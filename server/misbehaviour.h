@@ -7,10 +7,10 @@
 
 namespace lordward::server {
 
-// What happens to the answers to one request code. As it stands: nothing unusual.
+// Changes to the answers of one request code. The defaults change nothing.
 struct Misbehaviour {
     std::chrono::milliseconds delay{0};
-    bool held = false;                      // until Release()
+    bool held = false;                      // until Release() is called
     int copies = 1;                         // 0: never answered, 2: answered twice
     std::size_t piece = 0;                  // so many bytes at a time; 0: all of them
     std::optional<std::size_t> closeAfter;  // closes the connection after so many bytes of the answer

@@ -14,13 +14,13 @@ Json Bag() {
         {{"type", 10004}, {"num", 0}},      // experience
         {{"type", 10010}, {"num", 120}},    // stamina
         {{"type", 10012}, {"num", 10}},     // scrolls for the altar
-        {{"type", 10015}, {"num", 5}},      // and plain ones
+        {{"type", 10015}, {"num", 5}},      // plain scrolls for the altar
         {{"type", 10019}, {"num", 1}},      // a rename for nothing
-        {{"type", 10039}, {"num", 8}},      // calls for the hero trial, beside those of the day
+        {{"type", 10039}, {"num", 8}},      // a free rename
         {{"type", 10043}, {"num", 60}},     // vitality
         {{"type", 10058}, {"num", 100}},    // chaos power
         {{"type", 10068}, {"num", 1}},      // a prayer
-        {{"type", 60001}, {"num", 2}},      // something for the road, and something to try out
+        {{"type", 60001}, {"num", 2}},      // a package of stamina, and items to try out
         {{"type", 60021}, {"num", 2}},     {{"type", 60022}, {"num", 1}},  {{"type", 60013}, {"num", 1}},
         {{"type", 60014}, {"num", 1}},     {{"type", 60023}, {"num", 1}},  {{"type", 12001}, {"num", 8}},
         {{"type", 35303}, {"num", 12}},    {{"type", 21101}, {"num", 10}},
@@ -52,11 +52,11 @@ Json NewPlayer(const World& world, const std::string& loginId, int areaId) {
         {"name", "Lord" + gpId.substr(0, 6)},
         {"inviteCode", gpId.substr(0, 8)},
         {"createdAt", world.Now()},
-        // Everybody plays on a new server, to see what there is in its first days.
+        // For each player the server was opened just now, so everybody sees the events of its first days.
         {"serverPublishTime", world.Now()},
         {"lastHeard", world.Now()},
         {"exp", 0},
-        {"vipScore", 15},  // for the first day
+        {"vipScore", 15},  // the first day's score
         {"battleSword", 100},
         {"bagInfo", Bag()},
         {"dayTickets", Json::object()},

@@ -7,16 +7,16 @@
 
 namespace lordward::server {
 
-// The login data of a role that was just created, with every key that clients read.
+// The login data of a new role, with every key that clients read.
 Json NewPlayer(const World& world, const std::string& loginId, int areaId);
 
-// A player saved before a feature existed gets that feature's keys, also within his records.
+// Adds the keys of newer features to a player from an older save, also within his records.
 void CompletePlayer(const World& world, Json& player);
 
-// What begins anew each day, with the time at which the next one begins.
+// The keys that begin anew each day, with the time at which the next day begins.
 Json NewDay(const World& world);
 
-// With enemies already.
+// The mines' data of a player who has played for months: he has enemies already.
 Json MinesOfVeteran(const World& world);
 
 }  // namespace lordward::server

@@ -6,12 +6,12 @@
 namespace lordward::server {
 
 struct Options {
-    // Port 0 takes any free one; after Start() the options hold the real ones.
+    // Port 0 takes any free port; after Start() the options hold the real numbers.
     std::uint16_t port = 0;          // the areas: their short requests and their lasting connections
     std::uint16_t balancerPort = 0;  // accounts, server list, notices
     std::uint16_t httpPort = 0;      // table files
 
-    std::string save;    // the file that keeps accounts and players; empty: they end with the server
+    std::string save;    // the file with accounts and players; empty: nothing is saved
     std::string tables;  // the folder of encoded tables to hand out; empty: clients use their packaged ones
 
     bool veterans = false;  // new players begin as if they had played for months
@@ -23,9 +23,9 @@ struct Options {
     bool forceUpdate = false;
     std::string upgradeUrl;
 
-    bool hurries = true;  // what should happen some seconds later happens at once
+    bool hurries = true;  // events that should come some seconds later come at once
 
-    bool log = false;  // request codes and statuses to the standard output
+    bool log = false;  // writes request codes and statuses to the standard output
 };
 
 }  // namespace lordward::server

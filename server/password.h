@@ -4,7 +4,7 @@
 
 namespace lordward::server {
 
-// What is kept of a password: a random salt and a slow digest.
+// The saved form of a password: a random salt and a slow digest.
 std::string HashPassword(const std::string& password);
 
 bool IsPassword(const std::string& password, const std::string& hash);

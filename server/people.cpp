@@ -71,7 +71,7 @@ Json Describe(const Person& person) {
             {"societyName", person.guild},
             {"battleSword", person.battleSword},
             {"isOnline", person.isOnline ? 1 : 0},
-            // Who pays here pays in the game hall, too.
+            // The player's VIP level here is his level in the game hall, too.
             {"qqAccountInfo",
              {{"blueVipLevel", person.vipLevel},
               {"isBlueVip", person.vipLevel > 0},

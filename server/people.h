@@ -7,7 +7,7 @@
 
 namespace lordward::server {
 
-// The other players of this world. They are made up: they talk, make friends and stand in the rankings.
+// A made-up player of this world. Made-up players talk, make friends and stand in the rankings.
 struct Person {
     const char* gpId;
     const char* name;
@@ -15,29 +15,29 @@ struct Person {
     int frame;
     int level;
     int vipLevel;
-    int battleSword;  // of all his heroes together; 0: what their level makes of them
+    int battleSword;  // of all his heroes; 0: computed from his level
     const char* guild;
     bool isOnline;
     std::vector<int> heroes;
-    double gear = 1;  // how many times as strong his heroes are as their level alone makes them
+    double gear = 1;  // his heroes' strength as a multiple of what their level alone gives
 };
 
 const std::vector<Person>& People();
 
-// None for somebody who isn't one of them.
+// Null if no made-up player has this id.
 const Person* FindPerson(const std::string& gpId);
 bool IsMadeUp(const std::string& gpId);
 
-// What somebody who types a part of a name in small letters means, too.
+// Whether a name contains the words that a player has typed. Capitals make no difference.
 bool HoldsWords(const std::string& name, const std::string& words);
 
-// Small and capital letters don't tell two names apart.
+// Whether two names are the same but for capitals.
 bool IsSameName(const std::string& one, const std::string& other);
 
-// Everybody whose name holds the words.
+// All made-up players whose names contain the words.
 std::vector<const Person*> FindPeople(const std::string& words);
 
-// What every list tells of a person.
+// A made-up player's entry in lists.
 Json Describe(const Person& person);
 
 }  // namespace lordward::server

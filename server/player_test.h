@@ -1,4 +1,5 @@
-// The ground of tests that ask as a player's client does: a new player, and the client's tables.
+// The base of tests that send requests as a player's client does: it has a new player, and the client's
+// tables.
 #pragma once
 
 #include <gtest/gtest.h>
@@ -12,7 +13,7 @@
 
 namespace lordward::server {
 
-// The data of the reply's entry with that code; null where there is none.
+// The data of the reply's entry with that code; null if there is none.
 inline Json Entry(const Json& reply, int code) {
     for (const Json& entry : reply.value("notifyList", Json::array())) {
         if (entry["resCmd"] == code) return entry["data"];
@@ -23,7 +24,7 @@ inline Json Entry(const Json& reply, int code) {
 struct PlayerRequests : testing::Test {
     PlayerRequests() { Join("ada"); }
 
-    // Somebody plays here, too, and from now on the requests are his.
+    // Adds another real player, who sends the requests from now on.
     void Join(const std::string& loginId) {
         const Json player = NewPlayer(world, loginId, 1);
         gpId = player["gpId"];

@@ -23,8 +23,8 @@ Json DescribePlayer(const Session& session) {
     return profile;
 }
 
-// How long the area's first player has been here, by the day that this one has seen last: his races are
-// settled by it.
+// How many days the area's first player has been here, counted to the last day that this player has seen: his
+// rankings are settled by that day.
 static std::int64_t DayOfArea(const Session& session) {
     const Json& player = session.Player();
     std::int64_t first = player["createdAt"];
@@ -67,7 +67,7 @@ Json DescribeOther(const Session& session, const Person& person) {
 Json DescribeOther(const Session& session, const std::string& gpId) {
     if (const Person* person = FindPerson(gpId)) {
         Json profile = DescribeOther(session, *person);
-        // Of those who fight in arenas, the power is that of their heroes.
+        // The power of a made-up arena player isn't stored, but computed from his heroes.
         if (profile["battleSword"] == 0) profile["battleSword"] = PowerOf(*person, session.world);
         return profile;
     }

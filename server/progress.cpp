@@ -18,7 +18,7 @@
 namespace lordward::server {
 namespace {
 
-// What the player has of one kind of progress; the tables of tasks name the kinds.
+// Computes the player's value for one kind of progress. The tables of tasks name the kinds by these numbers.
 struct Measure {
     int kind;
     std::int64_t (*of)(const Json& player, const World& world);
@@ -30,7 +30,7 @@ std::int64_t Highest(const Json& list, const char* key) {
     return highest;
 }
 
-// The most that he has ever had: it may be lost again.
+// The highest number of entries that the list has ever had: the player may lose some again.
 std::int64_t MostOf(const Json& player, const char* list, int kind) {
     return std::max<std::int64_t>(player.at(list).size(), ProgressOf(player.at("operateTaskInfo"), kind));
 }
@@ -51,7 +51,7 @@ const Measure measures[] = {
     {3, [](const Json& player, const World&) { return SumOfWaves(player, [](int star) { return star; }); }},
     {4, [](const Json& player, const World&) -> std::int64_t { return player.at("heroInfo").size(); }},
     {5, [](const Json& player, const World&) { return Highest(player.at("heroInfo"), "level"); }},
-    {6,  // once reached, it may be lost again
+    {6,  // the best rank counts, even if it was lost again
      [](const Json& player, const World&) -> std::int64_t {
          return player.at("arenaHistoryRankReward").at("top");
      }},
@@ -62,7 +62,8 @@ const Measure measures[] = {
     {34, [](const Json& player, const World&) { return player.value("moneyTotal", std::int64_t{0}); }},
 };
 
-// Requests that a task of the day counts. A battle is lost if the field named by `left` isn't above 0.
+// Requests that count for a daily task. A battle only counts if the field named by `left` is above 0:
+// otherwise it was lost.
 struct Deed {
     int code;
     int task;
@@ -92,8 +93,8 @@ constexpr Deed deeds[] = {
     {NetProtocol::ON_FRIEND_GIVE_STRENGTH, 20},
     {NetProtocol::ON_FRIEND_GIVE_STRENGTH_ALL, 20},
 };
-constexpr int morning = 6;     // who does something is awake, though he may have logged in days ago
-constexpr int lifetime = 100;  // the kind that counts a daily task's deeds for ever is so much higher
+constexpr int morning = 6;     // the trader comes from this hour on to a player who does something
+constexpr int lifetime = 100;  // a daily task's counter for all time has a number higher by this
 
 Json& Counter(Json& list, std::int64_t id) { return EntryOf(list, {{"taskId", id}}, {{"taskValue", 0}}); }
 
@@ -104,7 +105,8 @@ void MeasureMainLine(const World& world, Json& player) {
     if (row) step["value"] = ProgressOf(player["operateTaskInfo"], row->taskid());
 }
 
-// The client shows what a new level has brought as soon as it hears of the experience: the gifts come first.
+// The gifts for a new level are sent before the experience: when the client hears of the experience, it shows
+// what the level has brought.
 void PayForLevels(const World& world, Json& player, Reply& out) {
     const int level = PlayerLevel(player, world);
     const int paid = player.value("paidLevel", level);

@@ -14,7 +14,7 @@
 namespace lordward::server {
 namespace {
 
-// Between players, everybody stands longer than against monsters.
+// Against other players, heroes have several times the health that they have against monsters.
 constexpr double health = 6;
 constexpr double growth = 0.08;  // of health, attack and defence with each level
 constexpr int roundSeconds = 90;
@@ -33,12 +33,12 @@ void Multiply(Json& attributes, int attribute, double factor) {
     if (Json* value = FindValue(attributes, attribute)) *value = value->get<double>() * factor;
 }
 
-// All that makes him strong.
+// Multiplies the attributes that make a hero strong.
 void Strengthen(Json& attributes, double factor) {
     for (int attribute : {MaxHp, Attack, Defence}) Multiply(attributes, attribute, factor);
 }
 
-// None when no tables are handed out.
+// Null if no tables are handed out.
 const HeroEntity* FindHero(int heroId, const World& world) {
     return FindRow<GameConfigHero>(world, [&](const HeroEntity& row) { return row.id() == heroId; });
 }
@@ -54,7 +54,7 @@ Json Fighter(int heroId, int place, const std::string& gpId, const World& world)
             {"battleProp", Json::array()}};
 }
 
-// As far as somebody of a level can have learnt them.
+// The lord's talents, as far as a player of this level can have learnt them.
 Json LordsTalents(int level) {
     constexpr int levelsEach = 5, highest = 5;
     Json talents = Json::array();
@@ -64,7 +64,7 @@ Json LordsTalents(int level) {
     return talents;
 }
 
-// What they wear makes them as strong as their player's battle power tells.
+// Strengthens the heroes until together they have this battle power.
 void Equip(Json& heroes, double power) {
     double rest = 0, grown = 0;
     for (Json hero : heroes) {
@@ -94,7 +94,7 @@ Json PvpHero(int heroId, int level, int place, const std::string& gpId, const Wo
     hero.update({{"level", level}, {"starLevel", 1 + level / 10}, {"grade", grade}});
     Json& attributes = hero["battleProp"];
     if (const HeroEntity* row = FindHero(heroId, world)) {
-        // The client knows which of them are for such battles.
+        // All skills are sent: the client picks those for battles between players.
         for (int id : row->skillids()) {
             const auto* first = FindRow<GameConfigSkillLevel>(
                 world, [&](const auto& any) { return any.skillid() == id && any.level() == 1; });
@@ -202,7 +202,7 @@ Json PvpPlayer(const Person& person, const World& world, LineUp lineUp) {
 }
 
 Json PvpPlayer(const Person& person, Json heroes) {
-    constexpr std::int64_t lordsLevelCounts = 30;  // his talents strike all enemies
+    constexpr std::int64_t lordsLevelCounts = 30;  // his lord's talents strike all enemies
     std::int64_t power = lordsLevelCounts * person.level;
     for (const Json& hero : heroes) power += PowerOfFighter(hero);
     if (person.battleSword > 0) {

@@ -10,8 +10,8 @@
 
 namespace lordward::server {
 
-// Battles between players. A feature builds the players who meet, sends the battle in its reply, and hears
-// of its end:
+// Battles between players. A feature builds the players who meet, sends the battle in its reply, and
+// registers a function for the battle's end:
 //
 //     const std::string battle = SendPvpBattle(session.Player(), 10110101, {PvpPlayer(player, lineUp,
 //     world)},
@@ -20,54 +20,56 @@ namespace lordward::server {
 //     …
 //     OnPvpBattleEnd(10110101, PayArenaVictory);
 //
-// The places of a line-up are five to a road; places from 15 on all lie on the middle road.
+// A line-up has five places for each road; places from 15 on all lie on the middle road.
 using LineUp = std::vector<int>;  // heroes by place, 0 for none
 
-// Of nine places in three rows, as challenges have them.
+// Turns a line-up of nine places in three rows, as challenges have it, into one on the roads.
 LineUp OnRoads(const Json& team);
 
-// The player himself, with those of his heroes that he has lined up.
+// A real player as a fighter, with the heroes of a line-up.
 Json PvpPlayer(const Json& player, const LineUp& lineUp, const World& world);
-// One of the made-up people. Without a line-up: with all his heroes.
+// A made-up player as a fighter; without a line-up he brings all his heroes.
 Json PvpPlayer(const Person& person, const World& world, LineUp lineUp = {});
-// With heroes made for this battle.
+// The same with heroes that were made for this battle.
 Json PvpPlayer(const Person& person, Json heroes);
-// The part of his battle power that he brings there: as with the player, it counts heroes who stay at home.
+// The part of a made-up player's battle power that his fighting heroes have. Like a real player's, his power
+// also counts heroes who don't fight.
 std::int64_t FieldedPower(const Person& person);
-// A hero at a level, as in those two.
+// A hero for battles between players, at a level.
 Json PvpHero(int heroId, int level, int place, const std::string& gpId, const World& world);
-// One of somebody's, with what he wears.
+// A made-up player's hero, with its gear.
 Json PvpHero(int heroId, const Person& owner, int place, const World& world);
-// Gives one of those heroes what a table tells, in place of what his level makes.
+// Replaces a fighting hero's attributes by those of a table.
 void SetAttributes(Json& hero, const Bonuses& attributes);
-// What one of those heroes is worth, in the numbers that players see of their own.
+// The battle power of a fighting hero, on the scale that players see of their own heroes.
 int PowerOfFighter(Json hero);
-// Those of a made-up person as a player's are known: as they fight monsters, with their power.
+// A made-up player's heroes in the form of a real player's: with their attributes against monsters, and their
+// battle power.
 Json HeroesOf(const Person& person, const World& world);
-// The same at a level, as lists and pages show them: how far they have come.
+// A made-up player's heroes at a level, as lists and pages show them: only how far they have come.
 Json ShownHeroes(const Person& person, int level, const World& world);
-// Leaves him so much of his strength.
+// Reduces a fighter's strength to this share.
 void Weaken(Json& player, double rest);
-// Makes sure that somebody loses to so much power, as the client computes the battle: weakens him as far as
-// it takes. Attackers have it harder.
+// Makes sure that the fighter loses against such a power when the client computes the battle: weakens him as
+// far as needed. Attackers need a greater lead than defenders.
 void Lose(Json& loser, std::int64_t power);
 
-// What a battle is computed from. A recorded one is only watched.
+// The data from which the client computes a battle. A recorded battle is only watched.
 Json PvpBattle(int playId, const Json& attackers, const Json& defenders, bool isRecorded = false);
-// Sends a battle of the player, whose end he will report. Gives its name.
+// Sends a battle to the player, whose client will report its end. Returns the battle's id.
 std::string SendPvpBattle(Json& player, int playId, const Json& attackers, const Json& defenders, Reply& out);
 std::string SendPvpBattle(Json& player, const Json& battle, Reply& out);
 
-// Called when the player has won or lost a battle of a play. What it gives out is shown as the battle's
-// rewards: Reply::Give(player, items, false).
+// Sets the function that is called when a player has won or lost a battle of a play. Rewards that it gives
+// are shown as those of the battle: Reply::Give(player, items, false).
 using PvpEnd = std::function<void(Session& session, const Json& battle, bool isWin, Reply& out)>;
 bool OnPvpBattleEnd(int playId, PvpEnd end);
 
-// A battle of a kind, between made-up people, to watch.
+// A battle between made-up players, to be watched.
 Json RecordedPvpBattle(int playId, const World& world);
-// A player with his first heroes against a single weak one, for a little gold. He reports how it ends.
+// A battle of the player's first heroes against a single weak hero, for a little gold.
 Json EasyPvpBattle(Json& player, const World& world);
-// What push 50602 tells of a team's battle: who took part, and what each gets.
+// The data of push 50602 about a team's battle: who took part, and each one's rewards.
 Json RewardsOfTeam(const Json& battle);
 
 }  // namespace lordward::server

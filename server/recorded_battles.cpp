@@ -7,7 +7,7 @@ namespace {
 
 constexpr int placesOnRoads = 15;
 
-// Who fights on the middle road alone stands on a place from 15 on.
+// Puts the heroes on the middle road, one behind the other: on the places from 15 on.
 Json InARow(Json player) {
     for (std::size_t i = 0; i < player["teamHeros"].size(); ++i) {
         player["teamHeros"][i]["index"] = placesOnRoads + i;
@@ -25,7 +25,7 @@ Json Players(std::size_t first, std::size_t count, bool isInARow, const World& w
     return players;
 }
 
-// One hero, large and of many lives.
+// A boss: one large hero with many lives.
 Json Boss(const World& world) {
     constexpr int grak = 70024, largeGrak = 70241;
     Json boss = PvpPlayer(People()[4], world);
@@ -64,7 +64,7 @@ Json Guild(const char* id, const char* name, const char* lord, int sign) {
 
 Json EasyPvpBattle(Json& player, const World& world) {
     constexpr int play = 40110101, dorn = 70020;
-    constexpr std::size_t mostHeroes = 5;  // of this play
+    constexpr std::size_t mostHeroes = 5;  // the most that this play allows
     [[maybe_unused]] static const bool pays =
         OnPvpBattleEnd(play, [](Session& session, const Json&, bool isWin, Reply& out) {
             if (isWin) out.Give(session.Player(), {{Coins, 500}}, false);
@@ -95,7 +95,7 @@ Json RewardsOfTeam(const Json& battle) {
 }
 
 Json RecordedPvpBattle(int playId, const World& world) {
-    // The kinds of play are told by the first digits of most of their numbers.
+    // In most numbers of plays, the first digits tell the kind of play.
     const int kind = playId / 10000000;
     const bool isOfLords = kind <= 3 && playId != 10111101 && playId != 10110104;
     const bool isOfMany = kind == 5 || kind == 7 || kind == 9 || kind >= 11 || playId == 10111101;

@@ -6,7 +6,7 @@
 namespace lordward::server {
 namespace {
 
-// What a hero has at level 1 stands in the hero table, too.
+// A hero of a new player, with the values that the hero table has for level 1.
 struct Start {
     int heroId;
     int health, attack, defence;
@@ -21,7 +21,7 @@ const Start allHeroes[] = {
     {70009, 1330, 225, 110, 1.54, {90001, 90003, 90004, 90006, 90008, 90007}},
 };
 
-// The heroes that serve a new lord, as the login sends them.
+// The heroes of a new player, as the login sends them.
 Json StartingHeroes() {
     enum Attribute {
         MaxHp = 1,

@@ -17,7 +17,7 @@ namespace {
 namespace fs = std::filesystem;
 namespace http = boost::beast::http;
 
-// Only names found here are ever opened, so that no request reaches another folder.
+// All table files by name. Only these are ever opened, so no request reaches another folder.
 std::map<std::string, fs::path> Tables(const std::string& folder) {
     std::map<std::string, fs::path> tables;
     if (folder.empty()) return tables;
@@ -34,7 +34,7 @@ std::string Read(const fs::path& path) {
     return bytes.str();
 }
 
-// For builds that keep their tables readable.
+// Converts a table to JSON, for clients that keep their tables readable.
 std::string ToJson(const std::string& name, const std::string& bytes) {
     namespace pb = google::protobuf;
     const auto* type =

@@ -12,8 +12,9 @@
 
 namespace lordward::server {
 
-// The rules that the client has, too: Rows<GameConfigHeroLevel>(world). None when no tables are handed out.
-// A table that has changed is read again. A second table of the same rows has a name of its own.
+// A table that the client has, too: Rows<GameConfigHeroLevel>(world). Empty if no tables are handed out. A
+// table whose file has changed is read again. If two tables have the same type of rows, the second is read by
+// its own name.
 template <class Table>
 const Table& Rows(const World& world, const std::string& name = Table::descriptor()->name()) {
     struct Kept {
@@ -33,7 +34,7 @@ const Table& Rows(const World& world, const std::string& name = Table::descripto
     return file.table;
 }
 
-// The row that fits, or none.
+// The first row that fits, or null.
 template <class Table, class Fits>
 auto FindRow(const World& world, Fits fits) {
     const auto& rows = Rows<Table>(world).root();
@@ -41,7 +42,7 @@ auto FindRow(const World& world, Fits fits) {
     return row == rows.end() ? nullptr : &*row;
 }
 
-// The row that fits; refuses the request where there is none.
+// The first row that fits; refuses the request if there is none.
 template <class Table, class Fits>
 auto Row(const World& world, Fits fits) {
     const auto* row = FindRow<Table>(world, fits);
@@ -49,7 +50,7 @@ auto Row(const World& world, Fits fits) {
     return *row;
 }
 
-// A row by chance, the likelier the higher its weight.
+// A random row: the higher its weight, the likelier it is drawn.
 template <class Rows>
 const auto* DrawRow(World& world, const Rows& rows) {
     std::int64_t sum = 0;
@@ -62,7 +63,8 @@ const auto* DrawRow(World& world, const Rows& rows) {
     throw Refusal{BadRequest};
 }
 
-// Another one than before, if chance has any: whoever pays for a new draw shall see one.
+// Draws a row that differs from the one before, if it finds one: a player who pays for a new draw should see
+// a change.
 template <class Rows>
 const auto* DrawOther(World& world, const Rows& rows, std::int64_t before) {
     constexpr int tries = 30;
@@ -71,26 +73,26 @@ const auto* DrawOther(World& world, const Rows& rows, std::int64_t before) {
     return row;
 }
 
-// A setting of the client's; null where it has none.
+// A value from the client's settings table; null if the table hasn't got it.
 inline Json Setting(const World& world, const std::string& key) {
     const auto* row = FindRow<GameConfigValues>(world, [&](const auto& value) { return value.key() == key; });
     return row ? Json::parse(row->value()) : Json();
 }
 
-// 0 where there is none.
+// The same for a number; 0 if there is none.
 inline int NumberSetting(const World& world, const std::string& key) {
     const Json value = Setting(world, key);
     return value.is_number() ? value.get<int>() : 0;
 }
 
-// What a setting asks for; refuses the request where there is none.
+// The price that a setting names; refuses the request if there is none.
 inline std::vector<Item> Price(const World& world, const std::string& setting, std::int64_t times = 1) {
     std::vector<Item> items = ItemsIn(Setting(world, setting), times);
     if (items.empty()) throw Refusal{BadRequest};
     return items;
 }
 
-// The same for what costs more each time, up to the last price of the list.
+// The next price from a setting with a list of rising prices; the last one stays.
 inline std::int64_t NextPrice(const World& world, const std::string& setting, std::size_t bought) {
     const Json prices = Setting(world, setting);
     if (prices.empty()) throw Refusal{BadRequest};

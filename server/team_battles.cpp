@@ -17,7 +17,7 @@
 namespace lordward::server {
 namespace {
 
-// Those who have been put up stand in a row, in the order of their pits.
+// Keeps only the heroes that the fighter's team has put up, one behind the other in the order of their pits.
 Json InTheirOrder(Json fighter, const Json& team) {
     constexpr int firstInARow = 15;
     std::erase_if(fighter["teamHeros"].get_ref<Json::array_t&>(),
@@ -78,7 +78,8 @@ int LevelOf(const Json& heroes) {
     return heroes.empty() ? 1 : levels / int(heroes.size());
 }
 
-// One of those who have come about as far and have as many heroes; seldom the same as before.
+// Draws a made-up player whose level and number of heroes are close to those of `heroes`; seldom the same one
+// twice.
 Person TakeEqual(World& world, std::vector<Person>& people, const Json& heroes) {
     constexpr std::int64_t choice = 12;
     const int level = LevelOf(heroes);
@@ -93,7 +94,8 @@ Person TakeEqual(World& world, std::vector<Person>& people, const Json& heroes) 
     return person;
 }
 
-// What they wear makes him stronger, too, but not quite as much.
+// The opponent as a fighter. If the heroes of the player's team have gear, his get some, too, but it
+// strengthens them a little less.
 Json Equipped(Person person, const World& world, const Json& team) {
     person.gear = 1;
     Person equipped = person;
@@ -101,7 +103,7 @@ Json Equipped(Person person, const World& world, const Json& team) {
     return RowOf(FieldedPower(equipped) > PowerOf(person, world) ? equipped : person, world);
 }
 
-// The keeper of a copy, or as many players as the own side has.
+// The opponents: the keeper of a copy, or as many made-up players as the room's team has.
 Json Opponents(World& world, const Json& room) {
     if (IsCopy(room)) {
         const int difficulty = room["level"];
@@ -120,7 +122,8 @@ Json Opponents(World& world, const Json& room) {
     return opponents;
 }
 
-// Per cent for each player beside the captain. In the arenas, one of the captain's guild counts twice.
+// Raises the rewards by a percentage for each player beside the captain. In the arenas, a player of the
+// captain's guild counts twice.
 void AddTeamBonus(const World& world, const Json& player, const Json& room, std::vector<Item>& items) {
     const Json& members = room["members"];
     const Json* captain = FindBy(members, "gpId", room["captainId"]);
@@ -140,7 +143,7 @@ void AddTeamBonus(const World& world, const Json& player, const Json& room, std:
     for (Item& item : items) item.num += std::llround(double(item.num) * ratio.get<double>() * count);
 }
 
-// Whether a victory still brings him something today.
+// Whether a victory in this copy still brings the player a reward today.
 bool IsPaid(const World& world, const Json& player, const Json& room) {
     const Json* paid = FindBy(player["teamChapterAwardCountInfo"], "chapterId", room["instanceId"]);
     return !paid || (*paid)["count"] < CopyOf(world, room).awardcountlimit();
@@ -152,7 +155,7 @@ void CountVictory(Json& player, const Json& room, Reply& out) {
     out.Change(player, {{"teamChapterAwardCountInfo", counts}});
 }
 
-// Between two times of the day, given by their hours and minutes.
+// Whether it is between two times of day, given as [hour, minute, hour, minute].
 bool IsBetween(const World& world, const Json& times) {
     const std::int64_t now = day - (world.NextDay() - world.Now());
     const auto at = [&](std::size_t i) { return times[i].get<int>() * 3600 + times[i + 1].get<int>() * 60; };
@@ -176,13 +179,13 @@ std::vector<Item> RewardsOfArena(const World& world, Json& player, const Json& p
     return ItemsIn(Setting(world, isOfFive ? "teamArena5v5WinReward" : "teamArena3v3WinReward"));
 }
 
-// Who has closed his game before the fight was over gets nothing.
+// Whether a player has closed his game before the fight was over: he gets nothing.
 bool HasLeft(World& world, const std::string& gpId) {
     Json* player = world.Player(gpId);
     return player && !(*player)["pvpBattle"].is_null() && !world.isConnected(gpId);
 }
 
-// Everybody sees what each of them gets.
+// Ends a copy's battle for one player. Returns the rewards of all members, which each of them sees.
 Json EndCopy(Session& session, const Json& before, bool isWin, Reply& out) {
     World& world = session.world;
     Json& player = session.Player();
@@ -214,7 +217,7 @@ std::vector<Item> EndArena(Session& session, const Json& before, bool isWin, Rep
     return items;
 }
 
-// Then they are back in their room.
+// Pays the player for the battle, and takes him back to his room.
 void EndFight(Session& session, const Json& battle, bool isWin, Reply& out) {
     const Json& before = battle.at("room");
     Json rewards = {{"battleId", battle["battleId"]}};
@@ -228,7 +231,7 @@ void EndFight(Session& session, const Json& battle, bool isWin, Reply& out) {
     if (!session.Player()["teamRoom"].is_null()) ReturnToRoom(session, out);
 }
 
-// As many players in another team of the same arena, which has come so far.
+// Another team for the same arena with as many players, whose room is at this step.
 Json* FindRivals(World& world, const Json& room, RoomStatus status) {
     for (Json* other : RoomsOfArea(PlayersIn(world, room)[0])) {
         if ((*other)["roomId"] != room["roomId"] && (*other)["playId"] == room["playId"] &&
@@ -283,7 +286,7 @@ void BeginSearch(World& world, Json& room, Reply& out) {
     Search(world, room);
 }
 
-// A team that is about to look for opponents, too, is waited for.
+// If another team will soon look for opponents, too, this one waits for it.
 void EndSearch(World& world, Json& room, Reply& out) {
     Json* rivals = FindRivals(world, room, Matching);
     const bool areComing = FindRivals(world, room, BanHeroes) || FindRivals(world, room, LiningUp);

@@ -22,7 +22,7 @@ PvpBattleFunctionEntity RowOfPlay(const World& world, const Json& room) {
                                             [&](const auto& play) { return play.id() == room["playId"]; });
 }
 
-// In a copy, all share one row.
+// Whether a pit is free. In a copy, the whole team shares one row of pits.
 bool IsFree(int pit, const Json& room, const Json& own) {
     const auto stands = [&](const Json& team) { return FindBy(team["heroInfo"], "index", pit) != nullptr; };
     return IsCopy(room) ? std::none_of(room["teams"].begin(), room["teams"].end(), stands) : !stands(own);
@@ -50,7 +50,8 @@ void PutUpHeroes(const World& world, Json& room, const Person& person, Reply& ou
 
 std::string PlayOf(const Json& room) { return std::to_string(room["playId"].get<int>()); }
 
-// Where somebody else's hero stands, or the play has no pit, the player's own stands beside.
+// Puts up the player's usual heroes. If a hero's pit is taken by another member, or the play hasn't got it,
+// the hero gets another pit.
 void PutUpUsualHeroes(const World& world, const Json& player, Json& room) {
     Json& team = TeamOf(room, player["gpId"]);
     Json& placed = team["heroInfo"];
@@ -67,7 +68,7 @@ void PutUpUsualHeroes(const World& world, const Json& player, Json& room) {
     }
 }
 
-// Those with whom he would begin alone.
+// The line-up with which the player would begin if he were alone in the room.
 LineUp UsualLineUp(const World& world, const Json& player, const Json& playId) {
     const Json& gpId = player["gpId"];
     Json room = {{"playId", playId},
@@ -82,8 +83,8 @@ LineUp UsualLineUp(const World& world, const Json& player, const Json& playId) {
     return lineUp;
 }
 
-// Those who were left out follow: they may be banned, or find no room in a larger team. The editor of
-// line-ups shows the player with whom he begins next.
+// Remembers the heroes that the player has put up. His usual heroes that weren't put up follow after them:
+// they may have been banned, or had no room in a larger team. The client's editor then shows the new line-up.
 void RememberHeroes(World& world, Json& player, const Json& room, const Json& placed) {
     Json heroes = placed;
     for (const Json& hero : UsualHeroes(player, room)) {

@@ -6,25 +6,25 @@
 
 namespace lordward::server {
 
-// The members of a room choose their heroes: the made-up people at once, one after the other. Each has his
-// team in "teams".
+// The members of a room begin to choose their heroes; made-up players choose at once, one after the other.
+// "teams" holds each member's choice.
 void BeginLineUp(World& world, Json& room, Reply& out);
-// They fight, or look for somebody to fight first. Whoever has put up nobody fights with his strongest
-// heroes.
+// The time to choose is over: the team fights, or looks for opponents first. A member who has put up no hero
+// fights with his strongest ones.
 void EndLineUp(World& world, Json& room, Reply& out);
 
-// Whom the opponents have banned stays at home, unless he is his player's only hero; his strongest
-// other one takes the pit.
+// Replaces a hero that the opponents have banned by its player's strongest other hero. A player's only hero
+// stays.
 void ReplaceHero(World& world, Json& room, const Json& banned);
 
-// How many heroes a member may put up: in a copy, all share one line-up.
+// How many heroes a member may put up. In a copy, the whole team shares one line-up.
 int HeroLimit(const World& world, const Json& room, const std::string& gpId);
 Json& TeamOf(Json& room, const std::string& gpId);
 void TellTeams(const Json& room, bool isUpdate, Reply& out);
-// Those of the player's last fight of this play, or the line-up that he has saved for it since.
+// The heroes of the player's last fight in this play, or the line-up that he has saved for it since.
 Json UsualHeroes(const Json& player, const Json& room);
 bool HasHero(const Json& heroes, const Json& heroId);
-// One of the player's heroes in a pit.
+// The entry of a player's hero that stands in a pit.
 Json PlacedHero(const Json& owned, std::int64_t pit);
 
 }  // namespace lordward::server

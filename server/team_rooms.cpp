@@ -25,7 +25,8 @@ Json Member(const std::string& gpId, const std::string& name) {
             {"ready", 0},   {"societyId", ""}, {"gamerType", 0}};
 }
 
-// In a war, only the heroes count whom he brings, and nobody is asked whether he's ready.
+// The player as a member of the room. In a guild war, his power counts only the heroes that he brings, and he
+// is always ready.
 Json AsMember(const Session& session, const Json& room) {
     const Json& player = session.Player();
     Json member = Member(player["gpId"], player["name"]);
@@ -68,7 +69,7 @@ void TellMembers(Json& room, Reply& out) {
     TellRoom(room, {"members", "position", "allowBattle", "attackBattleSword"}, out);
 }
 
-// A full team of a copy begins by itself before long, unless all but one are robots.
+// A full team for a copy begins by itself after a while, if it has two members who aren't robots.
 void AwaitBegin(World& world, Json& room) {
     const auto isPlayer = [](const Json& member) { return member["gamerType"] == 0; };
     if (!IsCopy(room) || !IsFull(room) || std::ranges::count_if(room["members"], isPlayer) < 2) return;
@@ -79,7 +80,7 @@ void AwaitBegin(World& world, Json& room) {
     });
 }
 
-// Nobody waits for ever for those who are missing; after a fight he waits anew.
+// A made-up member leaves if the room hasn't filled up after a while; after each fight he waits anew.
 void AwaitOthers(World& world, const Json& room, const std::string& gpId) {
     constexpr double patience = 90;
     const auto fightsOf = [](const Json& any) { return any.value("fights", 0); };
@@ -91,14 +92,14 @@ void AwaitOthers(World& world, const Json& room, const std::string& gpId) {
                 });
 }
 
-// A room lies with the first of its players.
+// Stores the room in the data of its first real player; the data of the others holds his id.
 void Keep(World& world, const Json& room) {
     const std::vector<Session> players = PlayersIn(world, room);
     for (const Session& player : players) player.Player()["teamRoom"] = players[0].gpId;
     players[0].Player()["teamRoom"] = room;
 }
 
-// Who closes his game has left soon after, if others play on.
+// A player who has closed his game is taken out of the room a little later, if it has other real players.
 void WatchPlayers(World& world, const Json& room) {
     constexpr double period = 30, patience = 60;
     LaterInRoom(world, room, period, [](World& later, Json& same, Reply&) {
@@ -126,13 +127,13 @@ void SitDown(Json& room, const Json& member, Reply& out) {
              Json::array({{{"operator", 0}, {"quitGpName", member["gpName"]}}}));
 }
 
-// Of the team's preparation: what it does, and since when.
+// What the team does to prepare, and since when.
 Json StepOf(const Json& room) {
     return {room["roomStatus"], room.value("beginBanHeroTime", std::int64_t{0}),
             room.value("beginEmbattleTime", std::int64_t{0})};
 }
 
-// As the players' clocks show it.
+// The seconds that are left for the team's present step, as the players' clocks show them.
 double TimeLeft(const World& world, const Json& room) {
     const auto left = [&](const char* begin, const char* setting) {
         const std::int64_t limit = NumberSetting(world, setting);
@@ -328,9 +329,9 @@ void LaterInRoom(World& world, const Json& room, double seconds,
                                try {
                                    happen(later, *same, news);
                                } catch (const Refusal&) {
-                                   return;  // it has become impossible meanwhile
+                                   return;  // the event is no longer possible
                                }
-                               // It may lie with somebody else by now.
+                               // By now the room may be in another player's data.
                                if (const Json* still = FindRoom(later, id)) TellPlayers(later, *still, news);
                            }});
 }

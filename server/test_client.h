@@ -8,7 +8,7 @@
 
 namespace lordward::server {
 
-// The least that speaks to the server: one connection, one line at a time.
+// A minimal client: one connection, one line at a time.
 class TestClient {
   public:
     explicit TestClient(std::uint16_t port) : stream_("127.0.0.1", std::to_string(port)) {
@@ -17,7 +17,7 @@ class TestClient {
 
     void SendLine(const std::string& line) { stream_ << line << '\n' << std::flush; }
 
-    // Empty where the server closed the connection.
+    // The next line; empty if the server has closed the connection.
     std::string ReadLine() {
         stream_.expires_after(std::chrono::seconds(30));
         std::string line;

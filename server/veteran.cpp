@@ -20,7 +20,7 @@ namespace lordward::server {
 namespace {
 
 Json FullBag(const World& world, const Json& exp) {
-    // These are not counted: each piece is a thing of its own.
+    // Kinds of items of which each piece has its own record: the bag doesn't count them.
     constexpr int equipment = 4, hero = 5, artifactItem = 15;
     constexpr int lastCurrency = 10999, wealth = 128400, some = 24;
     Json bag = Json::array();
@@ -37,14 +37,14 @@ Json AllHeroes(const World& world) {
     constexpr int highestLevel = 40, star = 4, usualGrade = 3, beyondLast = 99;
     Json heroes = Json::array();
     for (const HeroEntity& row : Rows<GameConfigHero>(world).root()) {
-        const int level = highestLevel - static_cast<int>(heroes.size());  // not all alike
-        const int grade = heroes.empty() ? beyondLast : usualGrade;  // the first has reached the last step
+        const int level = highestLevel - static_cast<int>(heroes.size());  // the heroes' levels differ
+        const int grade = heroes.empty() ? beyondLast : usualGrade;        // the first: at the last step
         heroes.push_back(GrownHero(world, row, level, star, grade));
     }
     return heroes;
 }
 
-// Those made for a hero are worn by him.
+// All artifacts. Those made for a hero are worn by that hero.
 Json AllArtifacts(World& world) {
     constexpr int highestLevel = 7, stars = 2;
     Json artifacts = Json::array();
@@ -58,7 +58,7 @@ Json AllArtifacts(World& world) {
     return artifacts;
 }
 
-// The best there is, each of it new.
+// One new piece of each equipment of the best quality.
 Json BestEquipment(const World& world) {
     constexpr int good = 5;
     Json pieces = Json::array();
@@ -68,7 +68,7 @@ Json BestEquipment(const World& world) {
     return pieces;
 }
 
-// All waves with three stars. Their boxes wait to be opened.
+// All waves with three stars. The boxes for the stars haven't been opened yet.
 Json WonCampaign(const World& world) {
     Json chapters = Json::array();
     for (const auto& row : Rows<GameConfigChapter>(world).root()) {
@@ -86,7 +86,8 @@ Json WonCampaign(const World& world) {
     return chapters;
 }
 
-// Whoever has paid so much took the gifts of the first recharge long ago; the first for all of them waits.
+// A player who has paid so much has long taken the gifts of his first recharge. Of the gifts for the sum of
+// all recharges, the first can be claimed.
 void AddPayGifts(const World& world, Json& player) {
     Json &first = player["luxuryGiftInfo"], &sum = player["superGiftInfo"];
     for (const auto& row : Rows<GameConfigPayEvent>(world).root()) {
@@ -97,7 +98,8 @@ void AddPayGifts(const World& world, Json& player) {
     }
 }
 
-// His first six heroes attack and defend in the arena, and attack elsewhere.
+// Saves line-ups of the player's first six heroes: for the arena's attack and defence, and for the attacks of
+// other plays.
 void SaveLineUps(Json& player) {
     constexpr int places[] = {3, 8, 13, 2, 7, 12};
     std::vector<int> lineUp(15);
@@ -119,11 +121,11 @@ void MakeVeteran(World& world, Json& player) {
     constexpr int vipScore = 20000;
     const auto& levels = Rows<GameConfigPlayerLevel>(world).root();
     if (levels.size() < 2) return;
-    // On his way to the last level.
+    // Halfway to the last level.
     player["exp"] = (levels[levels.size() - 2].exp() + levels[levels.size() - 1].exp()) / 2;
     player["vipScore"] = player["moneyTotal"] = vipScore;
     AddPayGifts(world, player);
-    // He has signed in today.
+    // The player has signed in today.
     player["signInWeek"] = Monday(world);
     player["weeklySignInfo"] = Json::array({world.Weekday()});
     player["bagInfo"] = FullBag(world, player["exp"]);
@@ -134,7 +136,7 @@ void MakeVeteran(World& world, Json& player) {
     player["chargingStation"] = {{"level", 2}, {"power", 45}};
     player["technologyInfo"] = {{{"id", 101}, {"level", 2}, {"developEndTime", 0}},
                                 {{"id", 301}, {"level", 1}, {"developEndTime", world.Now() + 1500}}};
-    // He needs nobody to lead him.
+    // All tasks of the tutorial are done.
     for (const auto& task : Rows<GameConfigGuideTask>(world).root()) {
         player["guideInfo"].push_back({{"guideId", task.id()}, {"guideIsEnd", 1}, {"guideStep", 0}});
     }

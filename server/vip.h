@@ -4,16 +4,17 @@
 
 namespace lordward::server {
 
-// The level that the player's score has reached.
+// The VIP level that the player's score has reached.
 int VipLevel(const Session& session);
 
-// The score that a level begins with.
+// The score at which a VIP level begins.
 int VipScore(const World& world, int level);
 
-// What that level gives of a privilege, by its type in the table.
+// The value of a privilege at the player's VIP level. The type is that of the table.
 int VipPrivilege(const Session& session, int type);
 
-// What a new day brings to who plays: more for each day in a row. For a day that hasn't begun yet.
+// The changes that a player's login on a new day brings: VIP score, and more of it for each day in a row. To
+// be called before his new day begins.
 Json CountLogin(const Session& session);
 
 }  // namespace lordward::server

@@ -20,12 +20,12 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// The save file before the last saving.
+// The name of the previous save file.
 std::string Older(const std::string& save) { return save + ".before"; }
-// What is being written, until it takes the save file's place.
+// The name of the new save file, until it is complete and takes the old one's place.
 std::string Newer(const std::string& save) { return save + ".new"; }
 
-// Whether what was written has reached the disk.
+// Whether the file's contents have reached the disk.
 bool Sync(const std::string& path) {
     const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
     if (file < 0) return false;
@@ -34,7 +34,7 @@ bool Sync(const std::string& path) {
     return isSafe;
 }
 
-// The new file, or the old one where that fails, is there at any moment.
+// Replaces the save file. At any moment, either the new or the old file is there and complete.
 bool WriteSave(const std::string& save, const std::string& text) {
     const std::string neighbour = Newer(save);
     std::ofstream file(neighbour);
@@ -44,7 +44,7 @@ bool WriteSave(const std::string& save, const std::string& text) {
     file.close();
     if (!file || !Sync(neighbour)) return false;
     fs::remove(Older(save), error);
-    fs::create_hard_link(save, Older(save), error);  // the first has no older one
+    fs::create_hard_link(save, Older(save), error);  // the first save file has no previous one
     fs::rename(neighbour, save, error);
     return !error;
 }
@@ -75,7 +75,8 @@ std::int64_t World::NextDay() const {
 Json* World::Player(const std::string& gpId) {
     const auto found = players.find(gpId);
     if (found == players.end()) return nullptr;
-    // Who holds on to a part of the player may add others.
+    // A caller may hold a reference to a part of the player while others are added: with enough room reserved
+    // it stays valid.
     constexpr std::size_t mostParts = 1000;
     found->second.get_ref<Json::object_t&>().reserve(mostParts);
     return &found->second;
@@ -107,7 +108,7 @@ void World::Load() {
     }
 }
 
-// To the older save file.
+// Replaces the save file by the previous one.
 void World::GoBack() {
     const std::string older = Older(options.save), neighbour = Newer(options.save);
     Read(older);

@@ -18,29 +18,30 @@ namespace lordward::server {
 // In seconds.
 constexpr std::int64_t hour = 3600, day = 24 * hour;
 
-// What outlasts the server, in the save file. The keys of all times in it stand in clock.cpp, too.
+// The data in the save file. The keys of all times in it also stand in clock.cpp.
 struct SavedState {
-    // By uid: {"loginAccounts": [{"accountType", "account"}], "password"}, the last one for own accounts.
+    // By uid: {"loginAccounts": [{"accountType", "account"}], "password"}; only accounts with an e-mail
+    // address have a password.
     std::map<std::string, Json> accounts;
     // By gpId: the data that a login sends.
     std::map<std::string, Json> players;
-    // By area and id: those that somebody who really plays here has joined or founded, as they are now.
+    // By area and id: the guilds that a real player has joined or founded.
     std::map<std::string, std::map<std::string, Json>> guilds;
-    // By area: that of the day, between its guilds.
+    // By area: today's guild war.
     std::map<std::string, Json> wars;
-    // Of the season that runs, and the champions of those before (peak/bracket.h).
+    // The finals of the present season, and the champions of earlier ones (peak/bracket.h).
     Json peakFinals = Json::object();
-    // Those that are about.
+    // The wild bosses that can be fought now.
     Json wildBosses = Json::array();
-    // By hero, for all players.
+    // By hero: the comments of all players.
     std::map<std::int64_t, Json> heroComments;
-    // Of each game of chance (requests/shop/winners.h).
+    // The last winners of each game of chance (requests/shop/winners.h).
     std::array<Json, 3> winners{Json::array(), Json::array(), Json::array()};
 
     bool operator==(const SavedState&) const = default;
 };
 
-// All that the server knows. Used on the server's thread only.
+// All data of the server. Used on the server's thread only.
 struct World : SavedState {
     static constexpr std::int64_t opened = 1704067200;  // when the areas were opened to the public
 
@@ -58,30 +59,31 @@ struct World : SavedState {
     Json* Player(const std::string& gpId);
     Json* PlayerOf(const std::string& loginId, int areaId);
 
-    // Writes what lasts to the save file, if there is one and it has changed. Whoever plays hears of it when
-    // that fails.
+    // Writes the saved state to its file, if there is one and something has changed. Tells the connected
+    // players if that fails.
     bool Save();
 
     Options options;
     bool maintenance = false;
     std::int64_t clockOffset = 0;  // moves the server's clock, for tests
-    std::int64_t peakOffset = 0;   // and the seasons of the peak game
+    std::int64_t peakOffset = 0;   // moves the seasons of the peak game
 
-    // Whether something with a chance of so many in a thousand happens.
+    // True with a chance of so many in a thousand.
     bool IsLucky(double thousandths) { return Draw(0, 999999) < thousandths * 1000; }
-    // A whole number between the two, or one of them.
+    // A random whole number from the lowest to the highest.
     std::int64_t Draw(std::int64_t lowest, std::int64_t highest) {
         return std::uniform_int_distribution(lowest, highest)(dice);
     }
     std::mt19937_64 dice{std::random_device{}()};
 
-    // The last ones to each player: {"opId", "gpId", "answer"}. A request that is sent again as its answer
-    // was lost must not act twice, not even when the server has begun anew meanwhile.
+    // The last answers to each player: {"opId", "gpId", "answer"}. When an answer was lost, the client sends
+    // its request again: it must not act twice, not even after a restart of the server.
     Json answered = Json::array();
-    // Replies without a request, for players by their gpId. Who isn't connected doesn't get his.
+    // Pushes that wait to be sent, by the gpId of their player. A player who isn't connected doesn't get
+    // them.
     std::vector<std::pair<std::string, Json>> news;
     std::function<bool(const std::string& gpId)> isConnected = [](const auto&) { return false; };
-    // What happens some seconds after the request that is being answered.
+    // An event that comes some seconds after the present request.
     struct Event {
         double seconds;
         std::function<void(World&)> happen;
@@ -95,7 +97,7 @@ struct World : SavedState {
     void TellOfLoss();
 
     SavedState saved_;
-    std::set<std::string> toldOfLoss_;  // by gpId, since it was last saved
+    std::set<std::string> toldOfLoss_;  // gpIds of players who know that saving has failed
 };
 
 }  // namespace lordward::server

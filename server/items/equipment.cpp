@@ -22,8 +22,8 @@ const SkillLevelEntity* Talent(const World& world, const Json& id, const Json& l
         world, [&](const auto& row) { return row.skillid() == id && row.level() == level; });
 }
 
-// Weapons and armour of the highest quality obey the talents of two grades, all others those of their
-// material.
+// Whether a talent strengthens a piece. For weapons and armour of the highest quality the talent's grade
+// decides, for all others their material.
 bool IsMasterOf(const SkillLevelEntity& talent, const EquipEntity& equip) {
     constexpr int firstMaterial = 20, armour = 10;
     if (equip.quality() == highest) return equip.type() <= 2 && talent.unlockgrade() == 6 - equip.type();
@@ -34,7 +34,7 @@ bool IsMasterOf(const SkillLevelEntity& talent, const EquipEntity& equip) {
 const BaseEntity::AddBattleProp* Master(const World& world, const Json& hero, const EquipEntity& equip) {
     constexpr int equipMaster = 4;
     for (const Json& skill : hero["skillMap"]) {
-        // Legends don't care how well he knows it.
+        // For pieces of the highest quality the talent's level doesn't count.
         const int level = skill["level"];
         const auto* row =
             Talent(world, skill["skillId"], equip.quality() == highest ? std::min(level, 1) : level);
@@ -44,7 +44,7 @@ const BaseEntity::AddBattleProp* Master(const World& world, const Json& hero, co
     return nullptr;
 }
 
-// The highest potential whose last blessing has been reached.
+// The highest potential of which the piece has reached the last stage.
 const EquipDevourEntity* Potential(const World& world, const Json& piece) {
     const EquipDevourEntity* potential = nullptr;
     const EquipDevourEntity* last = nullptr;
@@ -74,7 +74,7 @@ void AddPiece(const World& world, const Json& piece, const Json& hero, Attribute
     if (const auto* potential = Potential(world, piece)) Add(sum, potential->potentialaddbattleprop());
 }
 
-// Those for which a hero wears enough pieces.
+// Calls `use` for each step of a suit for which the hero wears enough pieces.
 void ForEachSuitStep(const World& world, const Json& player, const Json& hero, auto use) {
     std::map<int, int> suits;
     for (const Json& piece : player["equipInfo"]) {

@@ -7,18 +7,18 @@
 
 namespace lordward::server {
 
-// One of the player's pieces, as clients read it; refuses the request where there is none. Its "id" is its
-// own, its "equipId" that of its kind, its "userId" the hero who wears it or 0.
+// One of the player's pieces, as clients read it; refuses the request if he hasn't got it. "id" is the
+// piece's own, "equipId" that of its kind, and "userId" the hero who wears it, or 0.
 Json& Piece(Json& player, const std::string& id);
 
 Json NewPiece(int equipId);
 
 EquipEntity EquipRow(const World& world, const Json& piece);
 
-// What the pieces that a hero wears, their suits and potentials add.
+// Adds the bonuses of the pieces that a hero wears, with their suits and potentials.
 void AddEquipment(const World& world, const Json& player, const Json& hero, Attributes& sum);
 
-// What the suits of all heroes add to the lord.
+// Adds the bonuses that the suits of all heroes give to the lord.
 void AddSuitsOfLord(const World& world, const Json& player, Attributes& sum);
 
 }  // namespace lordward::server

@@ -19,14 +19,15 @@ std::int64_t LogId(const World& world, const std::string& group, int match) {
     return world.peakFinals["season"].get<std::int64_t>() * 1000 + (group == kings ? 0 : 500) + match;
 }
 
-// The same whenever it is asked for.
+// Gives the same numbers each time for the same match.
 std::mt19937 DiceOf(std::int64_t logId) { return std::mt19937(static_cast<unsigned>(logId)); }
 
 std::string KeyOf(const PeakMatch& match, const std::string& gpId) {
     return std::to_string(match.logId) + " " + gpId;
 }
 
-// The teams with which somebody fights now. Those of a player stay known, and so does his line-up.
+// The teams with which a player fights in this match. Those of a real player are stored with his line-up, as
+// he may change it later.
 Json KeepTeams(World& world, const PeakMatch& match, const std::string& gpId) {
     const Json teams = TeamsIn(world, match, gpId);
     if (FindRival(gpId)) return teams;
@@ -35,7 +36,8 @@ Json KeepTeams(World& world, const PeakMatch& match, const std::string& gpId) {
     return teams;
 }
 
-// Whoever is clearly stronger wins, and between near equals luck decides. What has once been decided stays.
+// Whether the attacker wins: the clearly stronger player does, and between near equals luck decides. The
+// result is stored and never changes.
 int Decide(World& world, const PeakMatch& match) {
     Json& finals = world.peakFinals;
     const std::string id = std::to_string(match.logId);
@@ -49,7 +51,7 @@ int Decide(World& world, const PeakMatch& match) {
     return isWin;
 }
 
-// The matches of a group up to a stage.
+// Plays a group's matches up to a stage, and returns them.
 std::vector<PeakMatch> PlayUntil(int now, World& world, const std::string& group) {
     std::vector<PeakMatch> all;
     const auto play = [&](int stage, const std::vector<std::string>& players) {
@@ -80,7 +82,7 @@ bool IsKing(const Json& player) {
     return rank > 0 && rank <= static_cast<int>(groupSize);
 }
 
-// The players take the places of the weakest rivals.
+// Draws both groups. Real players take the places of the weakest rivals.
 void DrawGroups(World& world) {
     Json& finals = world.peakFinals;
     if (finals.contains(kings)) return;
@@ -108,9 +110,9 @@ void KeepPlace(World& world, const std::string& gpId, int place) {
     if (Json* player = world.Player(gpId)) (*player)["peakGame"]["place"] = place;
 }
 
-// Whoever wins a round has a better place after the next one.
+// Stores each player's place. The winner of a round gets a better one after the next round.
 void KeepPlaces(World& world, const std::string& group, const std::vector<PeakMatch>& bracket) {
-    constexpr int ofLoser[] = {32, 16, 8, 4, 4, 2};  // from the first round on
+    constexpr int ofLoser[] = {32, 16, 8, 4, 4, 2};  // the loser's place, from the first round on
     for (const PeakMatch& match : bracket) {
         const int place = ofLoser[match.stage - Last32] + (group == kings ? 0 : static_cast<int>(groupSize));
         KeepPlace(world, match.Loser(), place);
@@ -171,14 +173,14 @@ std::string PeakGroup(Session& session) {
 }
 
 std::vector<PeakMatch> PeakBracket(Session& session, const std::string& group) {
-    PeakRecord(session);  // who asks takes part
+    PeakRecord(session);  // a player who asks for the finals takes part in the season
     const int now = PeakNow(session.world).stage;
     if (now < Draw) return {};
     DrawGroups(session.world);
     return PlayUntil(now, session.world, group);
 }
 
-// Whoever was right gets twice his stake.
+// A right bet brings twice its stake.
 void SettleBet(Json& bet, const PeakMatch& match) {
     const std::int64_t won = bet["betId"] == match.Winner() ? 2 * bet["betNum"].get<std::int64_t>() : 0;
     const std::int64_t recording = std::stoll(bet["id"].get<std::string>());

@@ -13,7 +13,7 @@ namespace lordward::server {
 namespace {
 
 constexpr int rivalCount = 64;
-constexpr int roadAlone = 15;  // from this place on, heroes stand on the middle road, one behind the other
+constexpr int roadAlone = 15;  // from this place on, heroes stand in a row on the middle road
 
 Json InARow(Json fighter) {
     fighter.erase("mainHero");
@@ -31,7 +31,7 @@ Json InARow(Json fighter) {
 double PowerOf(const Json& team) { return team["battleSword"]; }
 double LeadOf(const Json& team, const Json& other) { return PowerOf(team) / std::max(PowerOf(other), 1.0); }
 
-constexpr double clearLead = 1.4;  // below it either team may win
+constexpr double clearLead = 1.4;  // with a smaller lead either team may win
 
 void Lose(Json& loser, const Json& winner) {
     constexpr double sureLead = 2;
@@ -47,7 +47,7 @@ LineUp TeamOf(const LineUp& lineUp, std::size_t team) {
     return heroes;
 }
 
-// The level and the gear that make his line-up as strong as that.
+// Gives the rival the level and the gear with which his line-up has this power.
 void Grow(Person& rival, std::int64_t power, const std::function<std::int64_t(const Person&)>& powerOf) {
     constexpr int highest = 60;
     int least = 1, most = highest;
@@ -57,7 +57,7 @@ void Grow(Person& rival, std::int64_t power, const std::function<std::int64_t(co
     }
     rival.level = least;
     const std::int64_t plain = powerOf(rival);
-    if (plain >= power || plain == 0) return;  // 0: no heroes, as no tables are handed out
+    if (plain >= power || plain == 0) return;  // 0: there are no heroes without tables
     rival.gear = 0;
     const std::int64_t rest = powerOf(rival);
     rival.gear = double(power - rest) / double(plain - rest);
@@ -104,7 +104,7 @@ Person AsMet(const Json& arena, const Person& person) {
     Person met = person;
     met.level = arena["met"][person.gpId]["level"];
     met.battleSword = arena["met"][person.gpId]["battleSword"];
-    met.gear = arena["met"][person.gpId].value("gear", met.gear);  // older saves have none
+    met.gear = arena["met"][person.gpId].value("gear", met.gear);  // older saves have no gear
     return met;
 }
 
@@ -134,9 +134,9 @@ Json ShowLineUp(const Person& rival, const World& world, const char* key) {
 }
 
 std::vector<Person> RivalsOf(std::int64_t power, const World& world) {
-    // Two of three who stand one behind the other at every second place are clearly weaker.
+    // A player is offered rivals from every second place, so two of his three are clearly weaker than he is.
     constexpr int percent[] = {65, 80, 95};
-    std::map<std::tuple<int, int, double>, int> known;  // many have the same heroes
+    std::map<std::tuple<int, int, double>, int> known;  // many rivals have the same heroes
     const auto powerOf = [&](const Person& rival) {
         std::int64_t sum = 0;
         for (int hero : RivalLineUp(rival, world)) {
@@ -167,7 +167,7 @@ Json ShowLineUp(const Json& player, const LineUp& lineUp, const char* key) {
 
 Json Teams(const Person& rival, const World& world) {
     Person fighter = rival;
-    fighter.battleSword = 0;  // that of his heroes
+    fighter.battleSword = 0;  // computed from the heroes
     Json teams = Json::array();
     for (std::size_t team = 0; team < teamCount; ++team) {
         teams.push_back(InARow(PvpPlayer(fighter, world, TeamOf(RivalLineUp(rival, world), team))));
@@ -193,7 +193,7 @@ bool HasWon(const Json& attackers, const Json& defenders, double luck) {
 void Settle(Json& attackers, Json& defenders, bool isAttackWin) {
     std::vector<double> leads;
     for (std::size_t i = 0; i < attackers.size(); ++i) leads.push_back(LeadOf(attackers[i], defenders[i]));
-    // One defeat is enough: a team that is clearly stronger may win all the same.
+    // The attacker has to lose with one team only: his clearly stronger teams may still win.
     const double lost = std::max(clearLead, std::ranges::min(leads));
     for (std::size_t i = 0; i < attackers.size(); ++i) {
         if (isAttackWin) {

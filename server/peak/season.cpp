@@ -13,7 +13,7 @@ namespace {
 constexpr std::int64_t firstHour = 21;
 constexpr std::int64_t stageSeconds[] = {23 * hour, 300, 600, 600, 600, 600, 300, 300, 300};
 
-// Each day of it is a season.
+// The time on a clock whose days are the seasons.
 std::int64_t SeasonTime(const World& world) {
     return world.Now() + (world.TimeZone() - firstHour) * hour + world.peakOffset;
 }
@@ -29,7 +29,7 @@ void PayDivision(Session& session, std::int64_t score) {
           "[mail:function_name_59]: [mail:" + row->name() + "]");
 }
 
-// Whether he hadn't been told of it yet.
+// Marks a stage as told to the player. Returns whether it was new to him.
 bool MarkTold(World& world, const std::string& gpId, const Json& state) {
     Json& told = (*world.Player(gpId))["summitBattleInfo"];
     return std::exchange(told, state) != state;
@@ -86,7 +86,7 @@ void EndPeakSeason(Session& session) {
     BeginPeakSeason(session.world);
     Json& record = session.Player()["peakGame"];
     if (record["season"] == 0 || record["season"] == PeakNow(session.world).season) return;
-    const bool hasFought = record.value("fights", 1) > 0;  // an old save doesn't tell
+    const bool hasFought = record.value("fights", 1) > 0;  // old saves lack it
     const int rank = hasFought ? record.value("scoreRank", 0) : 0;
     PayPlace(session, scoreReward, rank);
     if (rank > 0) PayDivision(session, record["score"]);

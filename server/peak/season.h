@@ -6,32 +6,34 @@
 
 namespace lordward::server {
 
-// A season of the peak game lasts a day, and the next one begins at once: the score phase from nine in the
-// evening on, and the finals in its last hour.
+// A season of the peak game lasts a day and begins at nine in the evening. It has a score phase, and the
+// finals in its last hour.
 enum PeakStage { ScorePhase = 1, Draw, Last32, Last16, LastEight, LastFour, ThirdPlace, Final, Champion };
 
 struct PeakTime {
     std::int64_t season;
     int stage;
-    std::int64_t end;  // of the stage
+    std::int64_t end;  // when the stage ends
 };
 PeakTime PeakNow(const World& world);
-// Lets a stage begin now.
+// Moves the peak game's clock to the beginning of a stage.
 void EnterPeakStage(World& world, int stage);
 
-// What clients are told of it.
+// The present stage, as clients read it.
 Json PeakState(const World& world);
-// Tells a new stage to the player who is there.
+// Tells the player of the present stage, if he hasn't heard of it yet.
 void TellPeakStage(Session& session, Reply& out);
-// With each heartbeat: if the next stage begins before the one that follows, the player hears of it in time.
+// Called with each heartbeat: if the next stage begins before the next heartbeat, the player is told of it in
+// time.
 void AwaitPeakStage(const Session& session);
 
-// Pays what the player's last season has brought, if it is over. He enters the next one by looking at it.
+// Pays the rewards of the player's last season, if it is over. He takes part in the next one once he looks at
+// it.
 void EndPeakSeason(Session& session);
-// The player's part in the season that runs.
+// The player's record in the present season.
 Json& PeakRecord(Session& session);
 Json NewPeakRecord();
-// A new day in the score arena. The boxes that the player has left come by mail.
+// Begins a new day in the score arena. Boxes that the player hasn't claimed come by mail.
 void EndScoreArenaDay(Session& session);
 
 }  // namespace lordward::server

@@ -14,7 +14,7 @@ namespace {
 
 constexpr int firstMaxLevel = 10;
 
-// Each row has its `rate` in the sum of all.
+// Draws a row: its chance is its `rate` out of the sum of all rates.
 template <class List>
 auto DrawByRate(World& world, List& rows) {
     const auto add = [](std::int64_t sum, const auto& row) { return sum + row.rate(); };
@@ -99,7 +99,7 @@ std::vector<Item> Scaled(const World& world, const Json& artifact, std::vector<I
     const int quality = ArtifactQuality(world, ArtifactRow(world, artifact).quality()).qualityratio();
     const int strength = ArtifactLevel(world, level).strengthenratio();
     for (Item& item : items) {
-        // In single precision, as clients show it.
+        // Computed in single precision, as the client does.
         item.num =
             static_cast<std::int64_t>(static_cast<float>(quality) / 1000 * static_cast<float>(item.num) *
                                       (static_cast<float>(strength) / 1000));

@@ -21,7 +21,7 @@
 namespace lordward::server {
 namespace {
 
-// Adds the bonuses of the row that fits, if there is one.
+// Adds the bonuses of the first row that fits, if there is one.
 template <class Table, class Fits>
 void AddRow(const World& world, Attributes& sum, Fits fits) {
     if (const auto* row = FindRow<Table>(world, fits)) Add(sum, row->addbattleprop());
@@ -31,7 +31,7 @@ const Json* WornBy(const Json& player, const Json& hero) {
     return FindBy(player["artifacts"], "heroId", hero["heroId"]);
 }
 
-// How many awake talents of an artifact raise a skill.
+// How many awake talents of an artifact raise this skill.
 int TalentsFor(const World& world, const Json& artifact, int skillId) {
     int count = 0;
     for (const Json& talent : artifact["talentList"]) {
@@ -44,7 +44,7 @@ int TalentsFor(const World& world, const Json& artifact, int skillId) {
     return count;
 }
 
-// The skills that an artifact brings stand at the places of those that they replace, and are as well learnt.
+// Adds the artifact's own skills. Each replaces one of the hero's skills, and has that skill's level.
 void AddOwnSkills(const HeroEntity& row, const Json& artifact, Json& skills) {
     const Json places = Json::parse(row.unlockartifactskillinfo(), nullptr, false);
     if (!places.is_array()) return;
@@ -69,7 +69,7 @@ void ForEachLitStar(const World& world, const Json& player, auto take) {
     }
 }
 
-// The bonuses of the lord's talents, each of them with its attribute and value.
+// Calls `take` for each bonus of the lord's talents.
 void ForEachTalentBonus(const World& world, const Json& player, auto take) {
     for (const Json& talent : player["talentInfo"]) {
         const auto* row = FindRow<GameConfigTalentLevel>(world, [&](const auto& any) {

@@ -4,21 +4,22 @@
 
 namespace lordward::server {
 
-// What the artifact that a hero wears adds: its attributes, its awake talents, its stars.
+// Adds the bonuses of the artifact that a hero wears: its attributes, its awake talents, its stars.
 void AddArtifact(const World& world, const Json& player, const Json& hero, Attributes& sum);
-// Talents raise skills, and an artifact made for the hero brings skills of its own. Tells whether any has
-// changed.
+// Applies the artifact's effect on the hero's skills: talents raise their levels, and an artifact made for
+// the hero brings skills of its own. Returns whether a skill has changed.
 bool TeachByArtifact(const World& world, const Json& player, Json& hero);
 
-// What helps all heroes: the codes, both atlases, and the title of the mirror trial.
+// Add the bonuses that help all heroes: those of the codes, of both atlases, and of the title of the mirror
+// trial.
 void AddCodes(const World& world, const Json& player, const Json& hero, Attributes& sum);
 void AddAtlases(const World& world, const Json& player, const Json& hero, Attributes& sum);
 void AddMirrorTitle(const World& world, const Json& player, const Json& hero, Attributes& sum);
-// The lord's talents, but for those that strengthen his gate.
+// Adds the bonuses of the lord's talents, but for those that strengthen the lord's gate.
 void AddTalents(const World& world, const Json& player, const Json& hero, Attributes& sum);
-// What the lit stars of the atlases and his talents give to the lord himself.
+// Adds what the atlases' lit stars and the lord's talents give to the lord itself.
 void AddPowersOfLord(const World& world, const Json& player, Attributes& sum);
-// The hallow of the hero's camp.
+// Adds the bonuses of the hallow of the hero's camp.
 void AddHallow(const World& world, const Json& player, const Json& hero, Attributes& sum);
 
 }  // namespace lordward::server
