@@ -1,4 +1,4 @@
-// Festivals of a week each, and campaigns beside them. All count by what the player does.
+// Festivals that last a week each, and campaigns beside them. All of them count what the player does.
 #include "server/requests/activities/activities.h"
 
 #include <algorithm>
@@ -24,7 +24,7 @@ enum Campaign {
     PaidToday = 3001
 };
 
-// What places in the rankings of amounts bring.
+// The rewards for places in the rankings of recharged and spent diamonds.
 struct Band {
     std::int64_t first, last;
     std::vector<Item> rewards;
@@ -40,7 +40,7 @@ bool TookPart(const Json& player, std::int64_t monday) {
     return !player["festivalWeek"].is_null() && IsSameWeek(player["festivalWeek"]["begin"], monday);
 }
 
-// Of the week that the player has seen last.
+// The ranking of the last week that the player has seen.
 Json RankAmount(const Session& session, std::int64_t event) {
     const std::int64_t least =
         NumberSetting(session.world, "operateEventRankMinScore_" + std::to_string(event));
@@ -51,7 +51,7 @@ Json RankAmount(const Session& session, std::int64_t event) {
         return player["festivalWeek"][event == TopPayers ? "paid" : "spent"];
     };
     const std::int64_t own = amountOf(session);
-    const int perDiamond = event == TopSpenders ? 2 : 1;  // the others spend those that they have won, too
+    const int perDiamond = event == TopSpenders ? 2 : 1;  // players also spend diamonds that they have won
     const Json all = RankPeople(
         session, [=](const Person& person) { return perDiamond * (person.vipLevel * 420 + 65); }, amountOf);
     Json rows = Json::array();
@@ -74,7 +74,7 @@ void PayAmount(Session& session, std::int64_t event) {
     }
 }
 
-// How often a step was taken.
+// How often the player has claimed a step.
 std::int64_t Times(const Json& taken, std::int64_t gear) {
     return std::count(taken.begin(), taken.end(), gear);
 }
@@ -89,7 +89,7 @@ std::vector<Step> StepsOf(std::int64_t campaign) {
         case Paid:
             return {{60, {{Diamonds, 60}}},
                     {300, {{SummonScrolls, 2}}},
-                    {925, {{SummonScrolls, 4}, {Diamonds, 200}}},  // the least that shows as 15 in money
+                    {925, {{SummonScrolls, 4}, {Diamonds, 200}}},  // the least that is shown as 15 in money
                     {3280, {{70028, 1}}}};
         case Spent:
             return {{100, {{Coins, 5000}}},
@@ -108,7 +108,7 @@ std::vector<Step> StepsOf(std::int64_t campaign) {
     }
 }
 
-// Of this day, and of the week that the player has seen last.
+// The claimed steps of a campaign: of this day, or of the last week that the player has seen.
 Json& TakenOf(Json& player, std::int64_t campaign) {
     return TakenIn(player[campaign == PaidToday ? "today" : "festivalWeek"], campaign);
 }
@@ -122,7 +122,7 @@ bool IsReached(const Json& week, const RechargeBonusEntity& row) {
     return week["days"] >= (row.gear() == 0 ? row.target() : row.gear());
 }
 
-// How often a single recharge may still be paid.
+// How often the player can still claim the reward for a single recharge of this size.
 std::int64_t TimesLeft(Json& week, const SingleRechargeActivityEntity& row) {
     const std::int64_t made = week["recharges"].value(std::to_string(row.gear()), 0);
     return std::min<std::int64_t>(made, row.finishcount()) - Times(TakenIn(week, Single), row.gear());
@@ -136,7 +136,7 @@ void AddLeft(std::vector<Item>& left, Json& player, std::int64_t campaign) {
     }
 }
 
-// What the player has reached and not taken comes by letter when the time for it is over.
+// When the day or week is over, rewards that the player has reached and not claimed come by mail.
 void PayDay(Session& session) {
     std::vector<Item> left;
     AddLeft(left, session.Player(), PaidToday);
@@ -167,7 +167,7 @@ void EndWeek(World& world, std::int64_t monday) {
     for (const Session& player : players) player.Player()["festivalWeek"] = nullptr;
 }
 
-// What the player has done in the festivals of this week; those of the last one are over.
+// The player's record of this week's festivals. Those of earlier weeks are settled first.
 Json& Week(Session& session) {
     Json& week = session.Player()["festivalWeek"];
     if (!week.is_null() && !IsThisWeek(session.world, week["begin"])) EndWeek(session.world, week["begin"]);
@@ -192,7 +192,7 @@ Json Festival(Session& session, std::int64_t event) {
             {"show", 1}};
 }
 
-// Each festival has ten of the exchanges.
+// Whether an exchange belongs to the festival: each festival has ten.
 bool IsExchangeOf(std::int64_t event, int id) {
     const int first = event == Exchange1 ? 1 : event == Exchange2 ? 11 : 21;
     return id >= first && id < first + 10;
@@ -248,7 +248,7 @@ Json CampaignHead(Session& session, std::int64_t event) {
 }
 
 Json Campaigns(Session& session) {
-    Week(session);  // a new one may have begun
+    Week(session);  // begins a new week if it's time
     Json& player = session.Player();
     Json all = Json::array();
     for (const int event : {Summoned, Paid, Spent, PaidToday}) {
@@ -286,7 +286,7 @@ void TakeCampaignStep(Session& session, std::int64_t event, std::int64_t gear, R
     const std::vector<Step> steps = StepsOf(event);
     if (gear < 1 || gear > static_cast<std::int64_t>(steps.size())) throw Refusal{BadRequest};
     const Step& step = steps[gear - 1];
-    Week(session);  // a new one may have begun
+    Week(session);  // begins a new week if it's time
     Json& player = session.Player();
     Json& taken = TakenOf(player, event);
     if (Holds(taken, gear)) throw Refusal{takenBefore};
@@ -335,14 +335,14 @@ void TakeStep(Session& session, const Json& in, Reply& out) {
     TakeCampaignStep(session, event, gear, out);
 }
 
-// The largest step that a recharge reaches.
+// Counts a recharge for this day and week, and for the largest single step that it reaches.
 void CountRecharge(Session& session, std::int64_t diamonds) {
     Json& player = session.Player();
     Json& week = Week(session);
     AddTo(player["paidToday"], diamonds);
     AddTo(week["paid"], diamonds);
     Json& recharges = week["recharges"];
-    std::string reached;  // the highest that is left
+    std::string reached;  // the largest step that can still be counted
     for (const auto& row : Rows<GameConfigSingleRecharge>(session.world).root()) {
         const std::string gear = std::to_string(row.gear());
         if (row.target() <= diamonds && recharges.value(gear, 0) < row.finishcount()) reached = gear;
@@ -371,7 +371,7 @@ void WriteLeft(Session& session, int function, const std::vector<Item>& left) {
 }
 
 Json AmountRanking(Session& session, std::int64_t event) {
-    Week(session);  // a new one may have begun
+    Week(session);  // begins a new week if it's time
     return RankAmount(session, event);
 }
 
@@ -400,7 +400,7 @@ Json EndActivityDay(Session& session) {
     AddTo(player["loginDays"], 1);
     EndOnlineDay(session);
     Week(session)["isDayDone"] = false;
-    Prayers(session);  // those of last week pay their places
+    Prayers(session);  // pays the places of last week's prayers
     return EndSignInDay(session);
 }
 

@@ -5,52 +5,54 @@
 
 namespace lordward::server {
 
-// What a request has changed counts for festivals and campaigns: recharges, spending, summons. The client
-// hears how far the campaigns are now.
+// Counts what a request has changed (recharges, spending, summons) for festivals and campaigns, and tells the
+// client how far the campaigns are now.
 void CountForActivities(Session& session, Reply& out);
-// The time since the player was heard last, if he was there meanwhile. If not, his client, which has counted
-// on, hears how long it was.
+// Counts the time since the player's last request as time online. If he was away meanwhile, his client has
+// counted that time, too: it is told the right value.
 void CountOnlineTime(Session& session, Reply& out);
 
-// A new day begins. Gives the player's data that the client knows.
+// Begins a new day. Returns the changes of the player's data for his client.
 Json EndActivityDay(Session& session);
-// The gifts for staying begin anew. Those that were left, and that the time was enough for, come by mail.
+// Begins a new day for the gifts for time online. Gifts for which the time was enough, and that the player
+// hasn't claimed, come by mail.
 void EndOnlineDay(Session& session);
 Json EndSignInDay(Session& session);
-// The day's tasks that are done and their boxes come by mail, if the player has left them.
+// Sends the rewards of the day's finished tasks and their boxes by mail, if the player hasn't claimed them.
 void EndTaskDay(Session& session);
-// All rankings of a new server are over, whatever day it is.
+// Marks all rankings of a new server as over, whatever day it is.
 void SettleWeekRanks(Session& session);
-// A letter with what the player has earned there and not taken in time, if there is anything. The function is
-// one of WndType.
+// Sends a letter with rewards that the player has earned in a function (WndType) and not claimed in time, if
+// there are any.
 void WriteLeft(Session& session, int function, const std::vector<Item>& left);
-// The steps of an event that the player has taken, in a record that keeps those of several.
+// The steps of an event that the player has claimed. `holder` is a record that keeps them for several events.
 Json& TakenIn(Json& holder, std::int64_t event);
 constexpr int takenBefore = 1500;
-// What lasts, as the client's list has it.
+// The lasting activities, as the client's list shows them.
 Json Lasting(Session& session);
-// All lists, for a client that is there while they change.
+// Sends all lists of activities, for a client that is online while they change.
 void SendActivities(Session& session, Reply& out);
 
-// The players by what they have recharged or spent: {"myRank", "myScore", "rankInfo"}.
+// The ranking of the players by the diamonds that they have recharged or spent: {"myRank", "myScore",
+// "rankInfo"}.
 Json AmountRanking(Session& session, std::int64_t event);
-// The festivals with a wheel, a lottery and dice, and the hero's.
+// The festivals with a wheel, a lottery and dice, and the one with this week's hero.
 Json GamesOfChance(Session& session);
-// Whether one hero answers the altar twice as often this week.
+// Whether the altar brings one hero twice as often this week.
 bool IsHeroWeek(const World& world);
-// The festivals in which players pray, and which of them is on.
+// The prayer festivals, and which of them is on this week.
 Json Prayers(Session& session);
 void TellOpenPrayer(const World& world, Json& time);
-// The treasure hunts begin anew each week.
+// Begins new treasure hunts each week.
 void BeginHunts(Session& session);
 void SendHunts(Session& session, Reply& out);
-// The races of the first days.
+// Sends the rankings of the first days.
 void SendRaces(Session& session, Reply& out);
 void TellHuntTimes(const World& world, Json& time);
-// Tasks for the board of the tavern, as time goes by.
+// Adds the tasks that have come to the tavern's board by now.
 void FillTavern(Session& session);
 
-// The running festivals count what was recharged, in diamonds.
+// Counts a recharge, in diamonds, for the running festivals.
 void CountRecharge(Session& session, int diamonds, Reply& news);
 
 }  // namespace lordward::server

@@ -20,7 +20,7 @@ namespace lordward::server {
 namespace {
 
 struct ActivityRequests : ChallengeRequests {
-    // What letters have brought that was left in a function.
+    // The rewards that have come by mail since they weren't claimed in a function.
     std::map<int, int> Left(int function) {
         std::map<int, int> sent;
         for (const Json& mail : Player()["mails"]) {
@@ -153,8 +153,8 @@ TEST_F(ActivityRequests, OnlyCallsOfKingsCountAsSummons) {
 TEST_F(ActivityRequests, PlacesInTheRankingsOfAWeekArePaidByMail) {
     constexpr std::int64_t week = 7 * 86400;
     constexpr int spending = 2002, trials = 16;
-    constexpr int score = 1000000;     // also of equals each has a place of his own
-    std::vector<std::string> players;  // by their places; the first one comes back first
+    constexpr int score = 1000000;     // players with the same score have different places, too
+    std::vector<std::string> players;  // by place; the first one logs in first
     for (const char* other : {"", "bea"}) {
         if (*other) Join(other);
         players.push_back(gpId);
@@ -188,7 +188,7 @@ TEST_F(ActivityRequests, RewardsThatNobodyTookInTimeComeByMail) {
     EXPECT_EQ(Status(NetProtocol::HEART), 0);
     EXPECT_EQ(Status(NetProtocol::GET_ACT_REWARD, {{"eventId", sumOfTheWeek}, {"gear", 1}}), 0);
     world.clockOffset += 7 * 86400;
-    // Of the day, the week, the first day with a recharge, and the single one.
+    // The rewards of the day, of the week, of the first day with a recharge, and of the single recharge.
     const std::map<int, int> left{{10000, 30 + 30 + 60}, {10001, 20000}, {10012, 2 + 1}, {10013, 10}};
     for (int login = 0; login < 2; ++login) {
         Ask(NetProtocol::GET_USER_INFO);
@@ -228,14 +228,14 @@ TEST_F(ActivityRequests, BoxesAndPrizesThatNobodyTookInTimeComeByMail) {
         EXPECT_EQ(Left(WndType::SevenDayRank), (Items{{10000, 500}, {10012, 5}}));
         EXPECT_EQ(Left(WndType::Welfare), (Items{{10000, 80}}));
     }
-    world.clockOffset -= 9 * 86400;  // it was ahead
+    world.clockOffset -= 9 * 86400;  // the clock was ahead
     EXPECT_EQ(Status(NetProtocol::GET_SERVEN_ACHIEVE_BOX, {{"id", 1}}), AlreadyReceived);
 }
 
 TEST_F(ActivityRequests, TheOthersGrowOnlyWhenTheDaysRaceIsSettled) {
     constexpr int levels = 2;
     Ask(NetProtocol::GET_USER_INFO);
-    Player()["exp"] = 13000;  // as most have after a day
+    Player()["exp"] = 13000;  // the usual experience after a day
     const auto place = [&] { return PlaceOf(Player(), Ranked({world, gpId, ""}, levels)); };
     const std::int64_t before = place();
     EXPECT_LT(before, 6);
@@ -301,7 +301,7 @@ TEST_F(ActivityRequests, ATaskOfTheTavernTakesHeroesAndTime) {
     EXPECT_NE(Status(NetProtocol::COMPLETE_BAR_TASK, {{"taskId", 1}}), 0) << "still away";
     world.clockOffset += 600;
     Json& lord = Player()["mainHeroInfo"];
-    lord["exp"] = 70;  // 10 before his second level
+    lord["exp"] = 70;  // 10 before the lord's second level
     EXPECT_EQ(Status(NetProtocol::COMPLETE_BAR_TASK, {{"taskId", 1}}), 0);
     EXPECT_EQ(lord["talentPoint"], 11);
     EXPECT_NE(Status(NetProtocol::COMPLETE_BAR_TASK, {{"taskId", 1}}), 0);
@@ -313,14 +313,15 @@ TEST_F(ActivityRequests, WhoComesBackFindsTheTasksThatCameMeanwhile) {
     world.clockOffset += 2 * 1800 + 100;
     Ask(NetProtocol::GET_USER_INFO);
     EXPECT_EQ(info()["taskList"].size(), 5u);
-    constexpr int slowness = 60;  // of the machine, in seconds
+    constexpr int slowness = 60;  // how slow the machine may be, in seconds
     EXPECT_NEAR(info()["produceNextTaskTime"].get<double>(), world.Now() + 1700, slowness);
     world.clockOffset += 36000;
     EXPECT_EQ(Status(NetProtocol::PRODUCE_NEXT_TASK), 0);
     EXPECT_EQ(info()["taskList"].size(), 6u);
 }
 
-// As if each had been claimed at once, though the last to end is claimed first.
+// Each claimed task makes as much room as if it had been claimed when it ended, though the last one to end is
+// claimed first.
 TEST_F(ActivityRequests, FinishedTasksOfAFullBoardMakeRoomForOneEachHalfHour) {
     Ask(NetProtocol::GET_USER_INFO);
     world.clockOffset += 36000;
@@ -361,7 +362,7 @@ TEST_F(ActivityRequests, TheRacesOfTheFirstDaysGoByTheRankingsOfTheGame) {
     const Json races = Entry(Ask(NetProtocol::SEVEN_RANK_LOAD), NetCall::SEVEN_RANK_DATA);
     ASSERT_EQ(races.size(), 7u);
     for (const Json& race : races) {
-        if (race["status"] == 0) continue;  // still to come
+        if (race["status"] == 0) continue;  // not begun yet
         const Json page = {{"rankType", race["rankType"]}, {"page", 1}, {"pageNum", 50}};
         const Json ranking = Entry(Ask(NetProtocol::GET_COMMON_RANK_INFO, page), NetCall::RANK_);
         EXPECT_EQ(race["myRank"], ranking["myRank"]) << race["rankType"];
@@ -396,7 +397,7 @@ TEST_F(ActivityRequests, ARaceThatIsOverIsNotWonAfterwards) {
 }
 
 TEST_F(ActivityRequests, KeysOpenChestsAndPointsBuyThings) {
-    world.clockOffset += (8 - world.Weekday()) * day;  // on Mondays the first hunt begins
+    world.clockOffset += (8 - world.Weekday()) * day;  // to Monday, when the first hunt begins
     Ask(NetProtocol::GET_USER_INFO);
     const Json once = {{"count", 1}};
     EXPECT_NE(Status(NetProtocol::ON_HUNT_TREASURE_CALL, once), 0) << "no key";

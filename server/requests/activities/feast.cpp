@@ -1,4 +1,4 @@
-// The growth feast, and wishes that battle power fulfils.
+// The growth feast, and wishes that come true when the player has reached a battle power.
 #include <algorithm>
 #include <string>
 
@@ -38,7 +38,8 @@ void TakeFeastReward(Session& session, const Json& in, Reply& out) {
     out.Give(player, Price(row.rewardinfo()));
 }
 
-// Only the last one stays after its reward was taken.
+// The player's present wish. After a wish's reward the next one follows; only the last wish stays, as
+// claimed.
 DesireEntity WishOf(const Session& session) {
     const Json& wish = session.Player()["desireInfo"];
     if (wish["status"] == 1) throw Refusal{AlreadyReceived};

@@ -1,4 +1,4 @@
-// Gifts for whoever signs in, and what there is on a new server: goals for seven days, and their rankings.
+// Gifts for signing in, and the activities of a new server: goals for the first week, and their rankings.
 #include <algorithm>
 #include <array>
 
@@ -23,8 +23,8 @@ enum SignIn { Weekly = 1, SevenDays = 2, Monthly = 3 };
 enum RankStatus { Soon = 0, Running = 1, Over = 2 };
 constexpr int newWeek = 5303;
 constexpr int offers = 3, loginGift = 3, offerStore = 11, lastDay = 7, lastGoalDay = 8;
-// Of the first days, one after the other: levels, power, the arena, the best hero, stars, the tower,
-// mirrors.
+// The rankings of the first days, one for each day: levels, power, the arena, the best hero, stars, the
+// tower, mirrors.
 constexpr std::array<std::int64_t, lastDay> rankings{2, 1, 3, 7, 15, 5, 6};
 
 std::int64_t Midnight(const World& world, std::int64_t time) {
@@ -32,18 +32,18 @@ std::int64_t Midnight(const World& world, std::int64_t time) {
     return (time + offset) / day * day - offset;
 }
 
-// Since the player began, from 1.
+// The player's day, counted from 1 on the day on which he began.
 int DayOf(const Session& session) {
     const World& world = session.world;
     return int((Midnight(world, world.Now()) - Midnight(world, session.Player()["createdAt"])) / day) + 1;
 }
 
-// Whether this is the first day after that one on which the player is here.
+// Whether `lastDay` has passed since the player was last online.
 bool HasJustEnded(const Session& session, int lastDay) {
     return session.Player().value("curAchieveWeekDay", 1) <= lastDay && DayOf(session) > lastDay;
 }
 
-// Adds to a list of the player's; refuses what is there already.
+// Adds an id to one of the player's lists; refuses an id that is there already.
 void Mark(Json& player, const char* list, std::int64_t id, Reply& out) {
     Json marked = player[list];
     if (Holds(marked, id)) throw Refusal{AlreadyReceived};
@@ -70,11 +70,11 @@ void SignWeekday(Session& session, const Json&, Reply& out) {
     GiveSignIn(session, Weekly, session.world.Weekday(), out);
 }
 
-// Free in the week in which the player began.
+// Signs in for an earlier day of this week. This is free in the week in which the player began.
 void MakeUp(Session& session, const Json& in, Reply& out) {
     const World& world = session.world;
     const auto day = Number(in, "weekDay", 1, 7);
-    if (day >= world.Weekday()) throw Refusal{newWeek};  // he was asked before midnight
+    if (day >= world.Weekday()) throw Refusal{newWeek};  // the week was still the old one when he tapped
     if (session.Player()["createdAt"] < Monday(world)) {
         out.Take(session.Player(), Price(world, "weekSupplementCost"));
     }
@@ -90,7 +90,7 @@ void SignMonth(Session& session, const Json&, Reply& out) {
     out.Change(player, {{"monthlySigninDays", day}, {"monthlySigninToday", 1}});
 }
 
-// On which there are gifts for the time online.
+// The last day on which there are gifts for time online.
 int LastOnlineDay(const World& world) { return NumberSetting(world, "hideFirstDayOnlineTab") - 1; }
 
 void TakeOnlineGift(Session& session, const Json& in, Reply& out) {
@@ -105,7 +105,7 @@ void TakeOnlineGift(Session& session, const Json& in, Reply& out) {
     out.Give(player, Price(row.rewardinfo()));
 }
 
-// Those that the player has left when their page closes.
+// Sends the gifts for time online that the player hasn't claimed, when their page closes.
 void PayOnlineGifts(Session& session) {
     if (!HasJustEnded(session, LastOnlineDay(session.world))) return;
     Json& taken = session.Player()["firstDayOnlineReward"];
@@ -128,7 +128,7 @@ void Sell(Session& session, std::int64_t goodId, Reply& out) {
     out.Give(session.Player(), {{good.rewardtype(), good.rewardnum()}});
 }
 
-// On that day, counted as DayOf does.
+// Whether the player had reached a goal on a day, counted as DayOf does.
 bool IsReached(const Json& player, const AchieveWeekEntity& row, int day) {
     if (day < row.day()) return false;
     return row.type() == offers || row.tasktype() == loginGift ||
@@ -161,8 +161,8 @@ void OpenWeekBox(Session& session, const Json& in, Reply& out) {
     out.Give(player, Price(box.rewardinfo()));
 }
 
-// What the player has reached and left when the goals end, with the boxes that their points would have
-// opened.
+// Sends the goals' rewards that the player hasn't claimed when the goals end, with those of the boxes that
+// the points of these goals open.
 void PayGoals(Session& session) {
     if (!HasJustEnded(session, lastGoalDay)) return;
     Json& player = session.Player();
@@ -185,7 +185,7 @@ void PayGoals(Session& session) {
     WriteLeft(session, WndType::SevenAchieve, left);
 }
 
-// Each ranking has a day of its own, from 1.
+// The day of a ranking, from 1.
 int RankingDay(std::int64_t ranking) {
     const auto place = std::find(rankings.begin(), rankings.end(), ranking);
     if (place == rankings.end()) throw Refusal{BadRequest};
@@ -198,7 +198,8 @@ RankStatus StatusOf(const Session& session, std::int64_t ranking) {
     return day < its ? Soon : day == its ? Running : Over;
 }
 
-// The player's own place, 0 for none, and the first ones. Once the race is over they stay as they are.
+// The player's own place, 0 for none, and the first places. Once the ranking is over, they are kept as they
+// are.
 Json PlacesIn(Session& session, std::int64_t ranking) {
     constexpr std::int64_t shown = 50;
     Json& settled = session.Player()["weekRankPlaces"];
@@ -222,7 +223,7 @@ void SendTop(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::SEVEN_RANKING_DATA, PlacesIn(session, ranking)["first"]);
 }
 
-// What the player's place brings, if it brings anything.
+// The prize for the player's place; null if there is none.
 const RankRewardEntity* PrizeOf(Session& session, std::int64_t ranking) {
     constexpr int rewardsOfFirstDays = 700;
     const std::int64_t place = PlacesIn(session, ranking)["own"];
@@ -244,7 +245,7 @@ void TakeRankReward(Session& session, const Json& in, Reply& out) {
     out.Give(player, Price(prize->rewardinfo()));
 }
 
-// The prizes that the player has left when the window of the races closes.
+// Sends the prizes that the player hasn't claimed, when the window of the rankings closes.
 void PayRaces(Session& session) {
     if (DayOf(session) <= NumberSetting(session.world, "sevenDayRankActivityPeriod")) return;
     Json& received = session.Player()["weekRanksReceived"];
@@ -280,7 +281,7 @@ Json EndSignInDay(Session& session) {
                     {"monthlySigninDays", isMonthFull ? 0 : player["monthlySigninDays"].get<int>()},
                     {"monthlySigninToday", 0},
                     {"weeklySignInfo", player["weeklySignInfo"]}};
-    SettleEnded(session);  // before the others are a day older
+    SettleEnded(session);  // before the made-up players grow by a day
     player.update(changes);
     PayRaces(session);
     return changes;

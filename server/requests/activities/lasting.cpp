@@ -1,4 +1,4 @@
-// What lasts: gifts for levels, logins and the time online, and the growth fund.
+// The lasting activities: gifts for levels, logins and the time online, and the growth fund.
 #include "game_config_permanent_activity.pb.h"
 #include "net/codes/activities.h"
 #include "server/requests/activities/activities.h"
@@ -10,7 +10,7 @@ namespace {
 
 enum Event { Levels = 1, Fund = 2, FundOwners = 3, Online = 4, Logins = 5 };
 
-// Others buy the fund, too, some more each day.
+// How many players have bought the fund. Made-up players buy it, too, some more each day.
 std::int64_t Owners(const Json& player) {
     return 125 + 12 * player["loginDays"].get<int>() + player["growthFund"].get<int>();
 }
@@ -22,7 +22,7 @@ std::int64_t LastingValue(Session& session, std::int64_t event) {
     return player[event == Online ? "chestSeconds" : "loginDays"];
 }
 
-// What a step asks for, as LastingValue counts it.
+// The value that a step needs, in the unit of LastingValue.
 std::int64_t Needed(const PermanentActivityEntity& row) {
     return row.type() == Online ? row.target() * 60 + 10 : row.target();
 }
@@ -75,7 +75,7 @@ void EndOnlineDay(Session& session) {
 }
 
 void CountOnlineTime(Session& session, Reply& out) {
-    constexpr std::int64_t pause = 120;  // who says nothing for longer wasn't there
+    constexpr std::int64_t pause = 120;  // a player who sends nothing for longer was away
     Json& player = session.Player();
     const std::int64_t now = session.world.Now(), since = now - player["lastHeard"].get<std::int64_t>();
     player["lastHeard"] = now;

@@ -14,10 +14,10 @@ namespace {
 
 struct Prayer {
     int event;
-    int pray, takeBox, rank, buy;  // the codes of its requests,
+    int pray, takeBox, rank, buy;  // codes of the event's requests,
     int change, ranking;           // and of its pushes
-    int ownBoxes, commonBoxes;     // types of score boxes
-    const char* suffix;            // of its settings
+    int ownBoxes, commonBoxes;     // the types of its score boxes
+    const char* suffix;            // of the names of its settings
 };
 constexpr Prayer prayers[] = {
     {509, NetProtocol::ON_PRAY, NetProtocol::ON_GET_PRAY_REWARD, NetProtocol::ON_GET_PRAY_RANK,
@@ -29,7 +29,7 @@ constexpr Prayer prayers[] = {
      "_3"},
 };
 
-// The events take turns, a week each.
+// This week's event: the three take turns.
 const Prayer& OfThisWeek(const World& world) {
     constexpr std::int64_t week = 7 * day;
     return prayers[Monday(world) / week % 3];
@@ -39,7 +39,7 @@ bool TookPart(const Json& player, std::int64_t monday) {
     return !player["prayer"].is_null() && IsSameWeek(player["prayer"]["beginTime"], monday);
 }
 
-// Of the player's week. The others pray all through it.
+// The ranking of the last week in which the player took part. Made-up players pray all through the week.
 Json Ranking(const Session& session) {
     constexpr std::int64_t week = 7 * day;
     const std::int64_t monday = session.Player()["prayer"]["beginTime"];
@@ -52,13 +52,13 @@ Json Ranking(const Session& session) {
         });
 }
 
-// Those who haven't prayed have no place.
+// The player's place; 0 if he hasn't prayed.
 std::int64_t OwnPlace(const Session& session) {
     const Json& player = session.Player();
     return player["prayer"]["currentValue"] > 0 ? PlaceOf(player, Ranking(session)) : 0;
 }
 
-// What all who really play on this server have added in the player's week.
+// The points that all real players of the area have added in the player's week.
 std::int64_t Shares(const Session& session) {
     const Json& own = session.Player();
     std::int64_t sum = 0;
@@ -70,7 +70,7 @@ std::int64_t Shares(const Session& session) {
     return sum;
 }
 
-// Others pray, too, hour by hour.
+// Counts the area's points: those of real players, and those that made-up ones add each hour.
 void CountAll(const Session& session) {
     constexpr int atFirst = 420, perHour = 12;
     Json& state = session.Player()["prayer"];
@@ -87,7 +87,7 @@ Json& TakenBoxes(const Prayer& prayer, Json& state, const TaskScoreBoxEntity& bo
     return state[box.type() == prayer.ownBoxes ? "gamerProgress" : "areaProgress"];
 }
 
-// Those of his place, and the boxes that he has left.
+// Pays the player's place of the week, and the boxes that he hasn't claimed.
 void PayWeek(Session& session) {
     Json& state = session.Player()["prayer"];
     PayPlace(session, state["eventId"], OwnPlace(session));
@@ -128,7 +128,7 @@ Json& StateOf(Session& session, const Prayer& prayer) {
     return state;
 }
 
-// Refuses what isn't on this week.
+// The player's record of an event; refuses the request if the event isn't on this week.
 Json& Running(Session& session, const Prayer& prayer) {
     if (&prayer != &OfThisWeek(session.world)) throw Refusal{BadRequest};
     return StateOf(session, prayer);

@@ -17,14 +17,14 @@ namespace {
 
 enum TaskStatus { DailyTaken = 2000, AchieveTaken = 5300, AchieveBoxTaken = 5302 };
 enum { StaminaGift = 1, VipGift = 2, MonthCardGift = 3, LifeCardGift = 15 };
-constexpr int arenaPlace = 6;  // the kind of progress of which less is better
+constexpr int arenaPlace = 6;  // the one kind of progress where less is better
 
 bool IsReached(const Json& player, int kind, std::int64_t target) {
     const std::int64_t value = ProgressOf(player.at("operateTaskInfo"), kind);
     return kind == arenaPlace ? value != 0 && value <= target : value >= target;
 }
 
-// Adds an id to a list of the player's; refuses with the status what is there already.
+// Adds an id to one of the player's lists; if it is there already, refuses the request with the status.
 void MarkTaken(Json& player, const char* list, std::int64_t id, int status, Reply& out) {
     Json taken = player[list];
     if (Holds(taken, id)) throw Refusal{status};
@@ -110,8 +110,8 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
     out.Give(player, Price(box.rewardinfo()));
 }
 
-// Until when a card brings the gift that is such a task; 0 for any other task. The card for life waits a
-// month for whoever stays away.
+// Until when the player's card brings the gift that this task stands for; 0 for any other task. For a player
+// who stays away, the gifts of the card for life are kept for a month.
 std::int64_t EndOfCard(const Json& player, int task, std::int64_t dayEnd) {
     if (task == MonthCardGift) return player.at("monthCardInfo").value("end", std::int64_t{0});
     const bool isForLife = task == LifeCardGift && player.at("lifeLongCardInfo").value("bought", false);
@@ -133,11 +133,11 @@ void EndTaskDay(Session& session) {
     std::vector<Item> left;
     int score = player.at("dailyTaskScore");
     for (const auto& row : Rows<GameConfigDailyTask>(session.world).root()) {
-        const bool isGift = row.target() == 0;  // for whoever comes that day
+        const bool isGift = row.target() == 0;  // only for players who log in that day
         if (isGift || level < row.openlevel() || Holds(player.at("dailyTaskFinish"), row.taskid())) continue;
         const std::int64_t cardEnd = EndOfCard(player, row.taskid(), dayEnd);
         for (std::int64_t end = dayEnd; end < std::min(cardEnd, lastDay); end += day) {
-            AddItems(left, Price(row.rewardinfo()));  // nobody came that day
+            AddItems(left, Price(row.rewardinfo()));  // a day without a login
         }
         const bool isCardGiftLeft = cardEnd > dayEnd - day && !IsCardGiftTaken(player, row.taskid());
         const bool isDone = ProgressOf(player.at("dailyTaskInfo"), row.taskid()) >= row.target();

@@ -1,4 +1,4 @@
-// The board of the tavern: tasks that come by themselves or for diamonds, and the heroes who see to them.
+// The tavern's board: tasks that come with time or for diamonds, and the heroes who do them.
 #include <algorithm>
 
 #include "game_config_bar_task.pb.h"
@@ -19,7 +19,7 @@ constexpr std::int64_t nextTask = 1800;
 
 std::size_t MostTasks(const World& world) { return NumberSetting(world, "barTaskInitCount"); }
 
-// A task that isn't on the board yet.
+// Draws a task that isn't on the board yet.
 const BarTaskEntity* DrawTask(Session& session, int leastStars) {
     const Json& board = session.Player()["barTaskInfo"]["taskList"];
     std::vector<const BarTaskEntity*> rows;
@@ -50,7 +50,7 @@ bool IsTaskDue(Session& session) {
     return next != 0 && next <= session.world.Now() + 1;  // the client's clock may be ahead
 }
 
-// Also those that have come while the player was away.
+// Adds the tasks that are due by now, also those of the time when the player was away.
 void AddDueTasks(Session& session) {
     Json& info = session.Player()["barTaskInfo"];
     while (IsTaskDue(session) && info["taskList"].size() < MostTasks(session.world)) {
@@ -59,8 +59,9 @@ void AddDueTasks(Session& session) {
     }
 }
 
-// On a full board there has been room since the first task ended, whichever of them is taken off first:
-// another one comes as soon as if each had been claimed at once.
+// Takes a task off the board. If the board was full, the wait for the next task counts from the moment when
+// the first finished task ended, whichever of them is taken off first: a player who claims late loses no
+// time.
 void TakeOff(Session& session, Json::iterator task) {
     Json& info = session.Player()["barTaskInfo"];
     Json& board = info["taskList"];
@@ -108,7 +109,7 @@ void Buy(Session& session, const Json&, Reply& out) {
     Tell(session, out);
 }
 
-// Whoever asks too early has the wrong time.
+// A client that asks too early has the wrong time, and is told the right one.
 void Produce(Session& session, const Json&, Reply& out) {
     if (!IsTaskDue(session)) return out.Push(NetCall::ON_TIME_SYNC, {{"tc", session.world.Now()}});
     AddDueTasks(session);
@@ -122,7 +123,7 @@ bool IsAway(const Json& board, const Json& hero) {
     });
 }
 
-// One hero of each camp that is wanted, all of them at home.
+// Refuses heroes unless there is one of each camp that the task asks for, and none of them is away.
 void CheckHeroes(Session& session, const BarTaskEntity& row, const Json& heroes) {
     const Json& player = session.Player();
     if (heroes.size() != std::size_t(row.camps_size())) throw Refusal{BadRequest};
@@ -169,7 +170,7 @@ void GiveUp(Session& session, const Json& in, Reply& out) {
     Tell(session, out);
 }
 
-// Another task in its place, unless its reward waits.
+// Replaces a task by another one, unless its reward can be claimed.
 void Replace(Session& session, const Json& in, Reply& out) {
     const auto task = FindTask(session, in);
     if ((*task)["finishTime"] != 0 && (*task)["finishTime"] < session.world.Now()) throw Refusal{taskOver};

@@ -1,4 +1,4 @@
-// Two treasure hunts: keys open chests, which bring things and points; points are exchanged for other things.
+// Two treasure hunts: keys open chests, which bring items and points; points are exchanged for other items.
 #include <algorithm>
 #include <functional>
 #include <string>
@@ -19,9 +19,9 @@ constexpr int endless = 99999, huntCount = 2;
 enum Counted { Searches = 1, Battles = 2, Summons = 3, Forging = 4 };
 
 struct Hunt {
-    int number;  // from 0; the second one's codes are higher by 10
+    int number;  // from 0; the codes of the second hunt are higher by 10
     Json& State(Session& session) const { return session.Player()["treasureHunts"][std::to_string(number)]; }
-    // The table of the same rows for this hunt.
+    // This hunt's table: the second hunt has one of its own, with the same type of rows.
     template <class Table>
     const auto& RowsOf(const World& world) const {
         const std::string name = Table::descriptor()->name();
@@ -32,7 +32,7 @@ struct Hunt {
 Json Details(Session& session, const Hunt& hunt) {
     const Json& state = hunt.State(session);
     const Json& done = session.Player()["operateTaskInfo"];
-    const Json before = state.value("before", done);  // before the hunt and after it nothing counts
+    const Json before = state.value("before", done);  // only progress during the hunt counts
     Json tasks = {{{"taskType", Searches}, {"count", state["searches"]}}};
     for (const auto& [type, kind] : {std::pair{Battles, 104}, {Summons, 107}, {Forging, 111}}) {
         tasks.push_back({{"taskType", type}, {"count", ProgressOf(done, kind) - ProgressOf(before, kind)}});
@@ -57,7 +57,7 @@ Item Find(World& world, const Hunt& hunt) {
     return (hunt.number == 0 ? treasures : souls)[world.Draw(0, findCount - 1)];
 }
 
-// The first one lasts from Monday to Thursday, the second from Thursday to Sunday.
+// The first hunt lasts from Monday to Thursday, the second from Thursday to Sunday.
 struct Days {
     std::int64_t from, to;
 };
@@ -105,7 +105,7 @@ void TakeReward(Session& session, const Hunt& hunt, const Json& in, Reply& out) 
     SendDetails(session, hunt, out);
 }
 
-// How often it has been exchanged.
+// How often the player has made an exchange.
 Json& CountOf(Json& state, int exchange) {
     Json& made = state["exchanges"];
     if (Json* entry = FindBy(made, "id", exchange)) return (*entry)["count"];
@@ -113,7 +113,7 @@ Json& CountOf(Json& state, int exchange) {
     return made.back()["count"];
 }
 
-// As often as the points suffice and its limit allows.
+// How often the player can still make an exchange, by his points and its limit.
 std::int64_t TimesLeft(Json& state, const TreasurehuntExchangeEntity& row) {
     const std::int64_t payable = state["score"].get<std::int64_t>() / std::max(row.integral(), 1);
     if (row.remainingtimes() == endless) return payable;
@@ -134,7 +134,7 @@ void Exchange(Session& session, const Hunt& hunt, const Json& in, Reply& out) {
     SendDetails(session, hunt, out);
 }
 
-// The points that are left buy the dearest things first.
+// Spends the points that are left when the hunt ends, on the dearest exchanges first.
 std::vector<Item> SpendPoints(const World& world, const Hunt& hunt, Json& state) {
     const auto& all = hunt.RowsOf<GameConfigTreasurehuntExchange>(world);
     std::vector<TreasurehuntExchangeEntity> rows(all.begin(), all.end());

@@ -25,18 +25,18 @@ namespace {
 enum ArenaStatus { NoPurchase = 4402, NoFights = 4404 };
 constexpr int play = PvpPlayId::Arena;
 constexpr int rankReward = 3, teamRankReward = 14, bestRankReward = 101, dailyFights = 6;
-constexpr std::size_t kept = 20;  // battles that can be watched again
+constexpr std::size_t kept = 20;  // recorded battles
 
 Json& Arena(const Session& session) { return session.Player()["arena"]; }
 std::int64_t CountOf(const Json& object, const char* key) { return object.value(key, std::int64_t{0}); }
 
-// The made-up one who stands at a rank, or at the next one that no player holds.
+// The made-up player at a rank. If a real player holds the rank, it's the made-up one at the next rank below.
 const Person* PersonAt(const std::vector<std::string>& ladder, std::int64_t rank) {
     const std::int64_t place = FreePlace(ladder, rank);
     return place <= std::ssize(ladder) ? FindPerson(ladder[std::size_t(place - 1)]) : nullptr;
 }
 
-// What all ranks down to a player's best bring, but for what he has taken.
+// The rewards for reaching all ranks down to a player's best one, without those that he has claimed.
 Json FirstVisits(const World& world, std::int64_t best, const Json& taken) {
     std::vector<Item> won;
     const auto rows = Rows<GameConfigArenaHistoryRushRank>(world);
@@ -48,7 +48,8 @@ Json FirstVisits(const World& world, std::int64_t best, const Json& taken) {
     return RewardList(won);
 }
 
-// Newcomers begin a little below those who are as strong, and have reached all ranks down to there.
+// Gives a new player his rank, a little below the made-up players who are as strong as he is. He counts as
+// having reached all ranks down to it.
 void Enter(const Session& session) {
     Json& player = session.Player();
     if (player["currentArenaRank"] != 0) return;
@@ -69,8 +70,8 @@ std::int64_t FightsLeft(const Session& session) {
            CountOf(Arena(session), "fights");
 }
 
-// Some above the player, the nearer the likelier, and never the same ones for long; only where fewer than
-// four are left, those below. The best comes last.
+// Four opponents, the best one last. They stand above the player, near ones more often than far ones, and
+// change from time to time. If fewer than four stand above him, others from below join them.
 Json Opponents(const Session& session) {
     const std::vector<std::string> ladder = ArenaLadder(session);
     const std::int64_t own = session.Player()["currentArenaRank"];
@@ -79,12 +80,12 @@ Json Opponents(const Session& session) {
     constexpr std::int64_t offers = 4;
     for (std::int64_t i = 0; i < offers; ++i) {
         const std::int64_t step = session.world.Draw(1, 2 + own / 20);
-        // A step leaves enough for the others.
+        // Leaves enough ranks above for the opponents that are still to be chosen.
         rank = i < own - 1 ? std::min(rank - 1, std::max(offers - i, rank - step)) : i + 2;
         if (rank > std::ssize(ladder)) continue;
         Json row = DescribeInArena(session, ladder[std::size_t(rank - 1)]);
         row["rank"] = rank;
-        row.emplace("qqAccountInfo", Json::object());  // or the client keeps that of who stood there before
+        row.emplace("qqAccountInfo", Json::object());  // else the client keeps the last player's data
         ranks.push_back(row);
     }
     std::sort(ranks.begin(), ranks.end(),
@@ -118,8 +119,8 @@ void Keep(const Session& session, const Json& entry, Json battle) {
     if (logs.size() > kept) logs.erase(logs.end() - 1);
 }
 
-// Others come while the player still lines up his heroes, four with each attack on him: also after hours he
-// meets the one whom he has chosen.
+// Remembers the players who were offered as opponents. Each attack on the player brings four new ones while
+// he still lines up his heroes; even after hours he can fight the one whom he has chosen.
 void Offer(const Session& session, const Json& opponents) {
     constexpr std::size_t remembered = 100;
     Json offered = Arena(session).value("offered", Json::array());
@@ -161,7 +162,8 @@ void BuyFight(Session& session, const Json&, Reply& out) {
     out.Push(NetCall::ON_ARENA_DATA, {{"battleTimes", FightsLeft(session)}, {"hasBuyTimes", bought + 1}});
 }
 
-// As strong as the lord and the heroes who fight, like everybody here.
+// The player as a fighter. As with all others here, his power is that of his lord and of the heroes who
+// fight.
 Json OwnFighter(const Session& session, const LineUp& lineUp) {
     Json fighter = PvpPlayer(session.Player(), lineUp, session.world);
     HelpByStar(session, fighter);
@@ -179,7 +181,7 @@ void Fight(Session& session, const Json& in, Reply& out) {
     Arena(session)["battle"] = {{"target", target}, {"battle", out.json["notifyList"].back()["data"]}};
 }
 
-// A better rank than ever: the first visit to some of them brings something.
+// Stores a new best rank, with the rewards for the ranks that the player has reached for the first time.
 void Reach(const Session& session, std::int64_t rank, Json& changes) {
     Json& player = session.Player();
     Json& rush = player["arenaHistoryRankRushReward"];
@@ -193,19 +195,20 @@ void Reach(const Session& session, std::int64_t rank, Json& changes) {
     changes["arenaHistoryRankReward"] = player["arenaHistoryRankReward"];
 }
 
-// The nights that have passed since the player was last paid, at the rank that he has held.
+// Pays the nights that have passed since the player was last paid, for the rank that he has held since.
 void PayRank(Session& session) {
     PayNights(session, rankReward, session.Player()["currentArenaRank"],
               CountOf(Arena(session), "paidUntil"));
 }
 
-// An open arena asks for its new battles whenever it hears of the red dot, also of one that stays as it was.
+// The changes that tell a client of an attack. An open arena loads its new battles when it hears of the red
+// dot, even if the dot stays as it was.
 Json NewsOfAttack(const Json& player, std::int64_t rank, bool isLower) {
     return {{"currentArenaRank", rank},
             {"arenaRankDecRedPoint", isLower ? Json(1) : player["arenaRankDecRedPoint"]}};
 }
 
-// Another player was attacked, and has this rank now.
+// Ends a fight for the real player who was attacked: he has this rank now.
 void EndDefence(Session session, const Json& entry, const Json& battle, std::int64_t rank) {
     Keep(session, entry, battle);
     Json& player = session.Player();
@@ -219,7 +222,8 @@ void EndDefence(Session session, const Json& entry, const Json& battle, std::int
     Tell(session.world, session.gpId, NetCall::ON_PLAYER_ADD, changes);
 }
 
-// Only now does the fight count: a client that ended before has shown none.
+// A fight counts when it ends, not when it begins: if the client was closed before, the player has seen no
+// result.
 void EndFight(Session& session, const Json& reported, bool isWin, Reply& out) {
     Json& player = session.Player();
     const Json fight = std::exchange(Arena(session)["battle"], nullptr);
@@ -271,7 +275,7 @@ void PayBestRank(Session& session, const Json&, Reply& out) {
     out.Change(player, {{"arenaHistoryRankRushReward", rush}});
 }
 
-// Marks a step as paid, once; `key` holds the list of those that were.
+// Pays a step once. `key` names the record with the list of the steps that were paid.
 void PayOnce(Session& session, const char* key, const Json& step, const std::vector<Item>& items,
              Reply& out) {
     Json& player = session.Player();
@@ -312,8 +316,8 @@ void WriteFightsLeft(Session& session) {
     WriteLeft(session, WndType::KingdomWar, left);
 }
 
-// Takes the player's rank: the one right below, who has grown as strong as that needs. Nobody does where
-// those far above wouldn't, either.
+// The made-up player right below, who takes the player's rank and has become just strong enough for it. There
+// is none if the player is stronger than those far above him.
 std::optional<Person> Climber(const Session& session, const std::vector<std::string>& ladder,
                               const LineUp& lineUp) {
     const World& world = session.world;
@@ -327,12 +331,12 @@ std::optional<Person> Climber(const Session& session, const std::vector<std::str
     return climber;
 }
 
-// Somebody takes the player's rank, or somebody far below loses.
+// A made-up player attacks the player: one from right below takes his rank, or one from far below loses.
 void Attack(Session& session, bool isWin, Reply& out) {
     Json& player = session.Player();
     const LineUp lineUp = ArenaLineUp(player, true);
     const std::int64_t own = player["currentArenaRank"];
-    if (own < 1) return;  // he has never been there
+    if (own < 1) return;  // the player has never opened the arena
     const std::vector<std::string> ladder = ArenaLadder(session);
     const std::optional<Person> climber = isWin ? Climber(session, ladder, lineUp) : std::nullopt;
     isWin = climber.has_value();
@@ -388,7 +392,7 @@ const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_BUY_ARENA_COUNT) = BuyFight;
     on(NetProtocol::ON_ARENA_BATTLE, "targetGpId:text", WndType::KingdomWar) = Fight;
     on(NetProtocol::ON_GET_ARENA_RECORD, "id:text") = SendRecord;
-    // The ranking itself is asked for by its own code.
+    // The ranking itself is loaded with a code of its own.
     on(NetProtocol::ON_GET_RANK_DATA, "num") = [](Session&, const Json& in, Reply&) {
         Number(in, "num", 1, 50);
     };
@@ -397,7 +401,7 @@ const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_ARENA_BATTLE_RED_CANCEL) = [](Session& session, const Json&, Reply& out) {
         out.Change(session.Player(), {{"arenaRankDecRedPoint", 0}});
     };
-    // Activities are paid by the same request.
+    // Rewards of activities are claimed with the same request.
     on.Share(
         NetProtocol::ON_ARENA_REWARD_RANK,
         [](const Session&, const Json& in) { return in.at("eventId") == dailyFights; }, PayFights);

@@ -4,25 +4,26 @@
 
 namespace lordward::server {
 
-// A new day begins. They give the player's data that the client knows.
+// These begin a new day, and return the changes of the player's data for his client.
 Json EndArenaDay(Session& session);
 Json EndStarTask(Session& session);
 
-// The fights of a player in the score arena: those of a new day, and a recorded one by its number, or null.
+// The score arena: the record of a player's new day, and a recorded fight by its id, or null.
 Json NewScoreArenaDay();
 const Json* ScoreBattle(Session& session, const std::string& id);
-// Now and then a rival challenges the player there.
+// Now and then a rival challenges the player in the score arena.
 void ChallengePlayer(Session& session, Reply& out);
-// The bets on matches of the peak game that have ended meanwhile: by mail, as he may be in a battle.
+// Pays the player's bets on matches of the peak game that have ended. The winnings come by mail, as he may be
+// in a battle.
 void PayPeakBets(Session& session);
-// The day's star task, if the player has none yet; and a battle in the arena that may have counted for it.
+// Gives the player the day's star task, if he has none yet. A battle in the arena may count for the task.
 void DealStarTask(Session& session);
 void CountForStarTask(Session& session, const Json& heroes, bool isWin, Reply& out);
-// In the arena, the star of the day helps those heroes of the player who belong to its camp.
+// In the arena, the star of the day strengthens the player's heroes of its camp.
 void HelpByStar(const Session& session, Json& fighter);
-// Anybody, as he defends his place there.
+// Any player as a fighter with his arena defence.
 Json ArenaDefender(const Session& session, const std::string& gpId);
-// Now and then others challenge the player in the arena, or offer to share their star tasks.
+// Now and then other players challenge the player in the arena, or offer to share their star tasks.
 void HearOfArena(Session& session, Reply& out);
 void HearOfStarTasks(Session& session, Reply& out);
 

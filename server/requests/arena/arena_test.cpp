@@ -40,7 +40,7 @@ struct ArenaRequests : ChallengeRequests {
         return EndPvpBattle(Ask(NetProtocol::ON_ARENA_BATTLE, {{"targetGpId", Data()["ranks"][0]["gpId"]}}),
                             isWin);
     }
-    // Six heroes as somebody has them when the arenas open.
+    // Gives the player six heroes such as players have when the arenas open.
     void GrowTeam() {
         SetExperience(36200);
         Json& player = Player();
@@ -51,7 +51,7 @@ struct ArenaRequests : ChallengeRequests {
         }
         CountHeroes(world, player);
     }
-    // As the client computes it.
+    // Whether the attacker wins, computed as the client does.
     bool Wins(const Json& attacker, const Json& defender) const {
         PvpWorld arena;
         arena.play.set_roundendcondition(RoundEndCondition::MainHeroDead);
@@ -102,12 +102,13 @@ TEST_F(ArenaRequests, OnlyAVictoryRaisesTheRankAndFightsRunOut) {
     EXPECT_EQ(Status(NetProtocol::ON_ARENA_REWARD_RANK, step), AlreadyReceived);
     EXPECT_EQ(Status(NetProtocol::ON_ARENA_REWARD_RANK, {{"eventId", 6}, {"gear", 5}}), BadRequest);
     world.clockOffset += 86400;
-    Ask(NetProtocol::GET_USER_INFO, {{"areaId", 1}});  // he wasn't there at midnight
+    Ask(NetProtocol::GET_USER_INFO, {{"areaId", 1}});  // he was offline at midnight
     EXPECT_EQ(Data()["battleTimes"], 5);
     EXPECT_EQ(Player()["arenaDailyBattleReward"]["recvInfo"].size(), 0U);
 }
 
-// The power that is shown tells nothing of skills and lords: they must be about the same on both sides.
+// The battle power that players see leaves out skills and lords, so these must be about the same on both
+// sides.
 TEST_F(ArenaRequests, MostOfThoseALittleWeakerAreBeaten) {
     GrowTeam();
     const Json fighter = PvpPlayer(Player(), ArenaLineUp(Player(), false), world);
@@ -185,7 +186,7 @@ TEST_F(ArenaRequests, WhoBeatsAnotherPlayerChangesPlacesWithHim) {
     SaveLineUp(true, {0, 70002});
     const std::string ada = gpId;
     Player()["currentArenaRank"] = 1;
-    world.clockOffset += 86400;  // she is away
+    world.clockOffset += 86400;  // she is offline
 
     Join("bea");
     SaveLineUp(false, {0, 70002, 70003});
@@ -235,7 +236,7 @@ TEST_F(ArenaRequests, NoTwoPlayersHoldOnePlace) {
         Data();
     }
     EXPECT_EQ(places().size(), 3U) << "all are as strong";
-    // Older servers let them.
+    // Older servers let several players hold the same rank.
     for (auto& [id, player] : world.players) player["currentArenaRank"] = 1;
     SettleArena(world);
     EXPECT_EQ(places(), (std::set{1, 2, 3}));
@@ -280,7 +281,7 @@ TEST_F(ArenaRequests, TwoPlayersShareAStarTask) {
     const std::string bea = gpId;
     for (const std::string& who : {bea, ada}) {
         gpId = who;
-        Ask(NetProtocol::GET_USER_INFO, {{"areaId", 1}});  // brings his own
+        Ask(NetProtocol::GET_USER_INFO, {{"areaId", 1}});  // each login brings the player's own task
     }
     world.isConnected = [](const std::string&) { return true; };
     const auto heard = [&](const std::string& who, int code) {
@@ -335,7 +336,7 @@ TEST_F(ArenaRequests, TheFirstMirrorsAreBeatenByThoseWhomTheLastOnesBeat) {
     GrowTeam();
     Json& player = Player();
     for (Json& hero : player["heroInfo"])
-        hero.update({{"level", 60}, {"starLevel", 5}});  // that lets them in
+        hero.update({{"level", 60}, {"starLevel", 5}});  // as the last missions require
     ChallengeRequests::SaveLineUp(PvpPlayId::Mirror, ArenaLineUp(player, false));
     const int last = Rows<GameConfigMirrorTrial>(world).root_size() - 1;
     for (const Json& hero : player["heroInfo"]) {

@@ -31,7 +31,7 @@ MirrorTrialEntity NextMission(const World& world, Json& player, int heroId) {
     return rows[next];
 }
 
-// He meets himself on each road, as strong as the window before the fight shows.
+// The hero's mirror image as an opponent: one on each road, as strong as the window before the fight shows.
 Json Mirror(const World& world, int heroId, const MirrorTrialEntity& mission) {
     const Person person = {"mirror", "Mirror", heroId, 80000, mission.level(), 0, 0, "", true, {}};
     const auto strength = Row<GameConfigMirrorTrialHeroProp>(
@@ -58,8 +58,8 @@ void Fight(Session& session, const Json& in, Reply& out) {
     player["mirrorHero"] = heroId;
 }
 
-// The score rises. Each title that it reaches brings its reward once, and its bonus for as long as it is
-// held.
+// Raises the player's score. Each title that he reaches brings its reward once, and its bonus for as long as
+// he holds it.
 void AddScore(Session& session, int gain, std::vector<Item>& rewards) {
     Json& score = session.Player()["mirrorTrialInfo"]["score"];
     const std::int64_t before = score, now = before + gain;

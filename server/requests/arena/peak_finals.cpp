@@ -100,7 +100,7 @@ void Ban(Session& session, const Json& in, Reply&) {
     BanHero(session.world, *match, session.gpId, hero);
 }
 
-// The oldest go, but none that hasn't been paid yet.
+// Removes the oldest bets, but none that hasn't been paid yet.
 void ForgetOldBets(Json& bets) {
     constexpr std::size_t kept = 20;
     for (std::size_t i = bets.size(); i-- > kept;) {
@@ -108,7 +108,8 @@ void ForgetOldBets(Json& bets) {
     }
 }
 
-// One bet on each match, until it is decided. Whoever has less than the smallest stake may bet that.
+// Places a bet: one on each match, until it is decided. A player with less than the smallest stake may bet
+// all that he has.
 void Bet(Session& session, const Json& in, Reply& out) {
     const std::string group = GroupOf(in), target = Text(in, "targetGpId");
     const PeakMatch match = FindMatch(session, group, Number(in, "teamId", 1, 1000));
@@ -139,9 +140,9 @@ void Bet(Session& session, const Json& in, Reply& out) {
     ForgetOldBets(bets);
 }
 
-// What the bets have brought that have ended since this was last asked.
+// The winnings of all bets that have ended since the last call.
 std::int64_t TakeWinnings(Session& session) {
-    const Json season = PeakRecord(session)["season"];  // the last one has been paid
+    const Json season = PeakRecord(session)["season"];  // settles the bets of the last season
     std::int64_t won = 0;
     for (Json& bet : session.Player()["peakBets"]) {
         if (bet["isWin"] == -1 && bet["season"] == season) {
@@ -170,7 +171,7 @@ void SendBets(Session& session, const Json& in, Reply& out) {
 
 bool IsOver(const World& world) { return PeakNow(world).stage == Champion; }
 
-// As he was when he won.
+// A season's champion, as he was when he won.
 Json WinnerOf(Session& session, std::int64_t season) {
     World& world = session.world;
     if (season == PeakNow(world).season) {
@@ -181,7 +182,8 @@ Json WinnerOf(Session& session, std::int64_t season) {
     const std::string id = std::to_string(season);
     Json& finals = world.peakFinals;
     if (!finals["champions"][id].contains("gpId")) {
-        // A season that nobody here has played was won by a rival. Of others, an older server kept the ids.
+        // If no player of this server took part in the season, a rival won it. For other seasons, an older
+        // server has kept the champion's id.
         std::string gpId = Rivals()[static_cast<std::size_t>(season % 7)].gpId;
         if (finals["titles"].contains(id)) gpId = finals["titles"][id];
         Json champion = PeakHead(world, gpId);
@@ -233,7 +235,7 @@ void PayHonour(Session& session, const Json& in, Reply& out) {
     out.Give(player, {{PeakCoins, kind == Worship ? 10 : 40}, {Diamonds, kind == Worship ? 5 : 20}});
 }
 
-// The fight of a match that is over: of this season, or one on which the player has bet.
+// The match of a recorded fight: a finished one of this season, or one on which the player has bet.
 PeakMatch RecordedMatch(Session& session, std::int64_t id) {
     for (const char* group : {"king", "master"}) {
         for (const PeakMatch& match : PeakBracket(session, group)) {
@@ -247,7 +249,7 @@ PeakMatch RecordedMatch(Session& session, std::int64_t id) {
     throw Refusal{BadRequest};
 }
 
-// It shows who has won, and the same fight each time.
+// Sends a recorded fight. It ends as the match did, and is the same each time.
 void SendRecording(Session& session, const Json& in, Reply& out) {
     const Json& id = in.at("id");
     if (const Json* battle = id.is_string() ? ScoreBattle(session, id) : nullptr) {

@@ -71,7 +71,7 @@ TEST_F(PeakGameRequests, OnlyOnePlayerIsTheFirst) {
 TEST_F(PeakGameRequests, OthersAreOthersAlsoWithoutAScore) {
     Json before = Opponents()["enemyInfo"];
     for (int i = 0; i < 20; ++i) {
-        // Also after a fight, as long as there are some today.
+        // A new offer has other rivals after a fight, too, as long as fights are left today.
         EndPvpBattle(Ask(25002, {{"targetGpId", before[0]["gpId"]}}));
         const Json now = Opponents(25001)["enemyInfo"];
         for (const Json& rival : now) {
@@ -83,7 +83,7 @@ TEST_F(PeakGameRequests, OthersAreOthersAlsoWithoutAScore) {
 }
 
 TEST_F(PeakGameRequests, HoweverStrongThePlayerIsHisRivalsAreNearlyAsStrong) {
-    for (Json& hero : Player()["heroInfo"]) hero["battleSword"] = 50000;  // two of them fight
+    for (Json& hero : Player()["heroInfo"]) hero["battleSword"] = 50000;  // the line-up has two of them
     const Json rivals = Opponents()["enemyInfo"];
     for (const Json& rival : rivals) {
         const std::int64_t power = rival["battleSword"];
@@ -113,7 +113,7 @@ TEST_F(PeakGameRequests, AFightCostsOneOfTheDay) {
     EXPECT_NE(Status(25002, {{"targetGpId", somebody}}), 0);
 }
 
-// 16, 8, 4, 2, 1 and 1 matches, the player's own among them as long as he wins.
+// The rounds have 16, 8, 4, 2, 1 and 1 matches. The player is in them as long as he wins.
 TEST_F(PeakGameRequests, TheFinalsPassRoundByRound) {
     const std::size_t matches[] = {16, 16, 24, 28, 30, 32, 32, 32};
     for (int stage = Draw; stage <= Champion; ++stage) {
@@ -187,7 +187,7 @@ TEST_F(PeakGameRequests, AFormerChampionStaysAsHeWas) {
     const auto champions = [&] { return Entry(Ask(25010), 65005); };
     for (const bool isPlayer : {false, true}) {
         if (isPlayer) {
-            Player()["peakGame"]["score"] = 60000;  // he is among the kings
+            Player()["peakGame"]["score"] = 60000;  // enough for the kings
             for (Json& hero : Player()["heroInfo"]) {
                 for (Json& entry : hero["battleProp"]) entry["value"] = 1000 * entry["value"].get<double>();
             }
@@ -258,7 +258,7 @@ TEST_F(PeakGameRequests, ABetOnTheFinalIsPaidWhenTheNextSeasonHasBegun) {
     EnterPeakStage(world, Champion);
     Session session{world, gpId, "en"};
     const PeakMatch match = PeakBracket(session, "king").back();
-    EnterPeakStage(world, ThirdPlace);  // the finalists are known
+    EnterPeakStage(world, ThirdPlace);  // by now both finalists are known
     const Json bet = {
         {"groupName", "king"}, {"teamId", match.id}, {"targetGpId", match.Winner()}, {"betNum", 50}};
     EXPECT_EQ(Status(25008, bet), 0);

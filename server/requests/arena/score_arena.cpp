@@ -19,7 +19,7 @@ namespace {
 
 constexpr int play = PvpPlayId::PeakGame, noFights = 4404;
 
-// Today's fights, and the log; they outlast the season.
+// The player's fights of today, and his log. They outlast the season.
 Json& Arena(const Session& session) { return session.Player()["scoreArena"]; }
 
 int FightsToday(const Session& session, const Person& rival) {
@@ -35,7 +35,7 @@ std::int64_t BetterRivals(Session& session) {
     return std::ranges::count_if(Rivals(), [&](const Person& rival) { return PeakScore(rival) > score; });
 }
 
-// The ranking shows also those whom the player hasn't fought yet.
+// Fits all rivals to the player's battle power: the ranking also shows those whom he hasn't fought yet.
 void MeetRivals(const Session& session) {
     Json& arena = Arena(session);
     const std::int64_t power = OwnPower(session.Player());
@@ -46,8 +46,8 @@ void MeetRivals(const Session& session) {
     }
 }
 
-// Three of those who stand near the player, every second one from the lowest up. Two are weaker than he: for
-// a victory both of his teams have to win.
+// Offers three rivals from every second place around the player's, the lowest first. Two of them are weaker
+// than he is, since both of his teams have to win.
 void OfferRivals(Session& session) {
     constexpr std::int64_t offers = 3;
     MeetRivals(session);
@@ -55,7 +55,7 @@ void OfferRivals(Session& session) {
     const auto last = static_cast<std::int64_t>(Rivals().size()) - 1;
     const std::int64_t near = std::clamp<std::int64_t>(BetterRivals(session), 7, last - 5);
     std::int64_t lowest = near + session.world.Draw(-3, 5);
-    // Not those of the last time: they stand between them.
+    // The rivals of the last offer stand on the places between, so none of them comes again.
     if (record.contains("lowest") && (lowest - NumberOf(record, "lowest")) % 2 == 0) {
         lowest += lowest < last ? 1 : -1;
     }
@@ -78,8 +78,8 @@ Json ShowOffer(Session& session, const Json& offer) {
     return shown;
 }
 
-// It counts at the end of the season, whether he looks at it again or not; and so do the ranks of the other
-// players whom he may have overtaken.
+// Stores the ranks of all players by their present scores: the player may have overtaken others. The stored
+// rank counts at the end of the season, even if he doesn't look at the ranking again.
 std::int64_t KeepRank(Session& session) {
     constexpr int ranking = 18;
     PeakRecord(session)["scoreRank"] = 0;
@@ -141,7 +141,7 @@ void Fight(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_LOAD_PVP_BATTLE_INFO, battle);
 }
 
-// Each battle can be watched for as long as it is listed.
+// Adds a fight to the log. It can be watched for as long as the log has it.
 void AddToLog(Session& session, const Person& rival, int type, bool isWin, std::int64_t change, Json battle) {
     constexpr std::size_t kept = 20;
     Json& log = Arena(session)["log"];
@@ -160,7 +160,8 @@ Json ShowEntry(Json entry) {
     return entry;
 }
 
-// After so many fights of a day against the same rival, of which the client warns, each counts less.
+// The points for a victory. After a number of fights against the same rival on one day, of which the client
+// warns, each further one brings less.
 std::int64_t PointsOfVictory(const World& world, int fightsBefore) {
     const int atFull = NumberSetting(world, "summitScoreMatchFightCountTip");
     return std::clamp(60 - 15 * (fightsBefore - atFull + 1), 15, 60);
@@ -187,7 +188,7 @@ void End(Session& session, const Json& reported, bool isWin, Reply& out) {
     arena["activity"] = NumberOf(arena, "activity") + (isWin ? 30 : 15);
     AddToLog(session, *rival, 0, isWin, change, battle);
     out.Give(player, {{PeakCoins, isWin ? 12 : 4}}, false);
-    record["offers"] = Json::array();  // there will be others when he comes back
+    record["offers"] = Json::array();  // new ones are drawn when he comes back
     if (record["score"] > player["scoreMatchHistoryTopScore"]) {
         out.Change(player, {{"scoreMatchHistoryTopScore", record["score"]}});
     }
@@ -227,7 +228,7 @@ void SendLog(Session& session, const Json& in, Reply& out) {
 Json NewScoreArenaDay() {
     return {{"buyCount", 0},
             {"fightCount", 0},
-            {"rivals", Json::object()},  // how often the player has fought each of them
+            {"rivals", Json::object()},  // the day's fights against each rival
             {"activity", 0},
             {"boxes", Json::array()}};
 }

@@ -21,9 +21,9 @@ namespace {
 
 constexpr int shareMessage = 20, chatLink = 22;
 constexpr int sharesAnother = 5026, sharesOne = 5227;
-constexpr char offered[] = "offered_";  // and by its number, a task of one of the made-up people
+constexpr char offered[] = "offered_";  // a made-up player's task has this and a number as its id
 
-// Who has asked to share the player's task.
+// The players who have asked to share the player's task.
 Json& Applicants(const Session& session) { return session.Player()["starApplicants"]; }
 
 const StarBuffEntity* RowOf(const World& world, const Json& task) {
@@ -43,7 +43,7 @@ Json NewTask(Session& session) {
     const auto& table = Rows<GameConfigStarBuff>(session.world);
     for (const auto& row : table.root()) rows.push_back({&row});
     if (rows.empty()) return Json::array();
-    // Those that the player has the heroes for.
+    // Leaves out tasks for which the player hasn't got enough heroes.
     const auto isOutOfReach = [&](const Draft& draft) {
         return CampOf(session, draft.row->camp()).heroes < draft.row->herocount();
     };
@@ -70,7 +70,7 @@ Json& Task(const Session& session) {
 
 bool IsShared(const Json& task) { return task.contains("shareTo"); }
 
-// What a task that is done brings; nothing before. A partner makes it worth more.
+// The reward of a finished task; empty before. It is higher if the task is shared.
 std::vector<Item> RewardOf(const World& world, const Json& task) {
     const StarBuffEntity* row = RowOf(world, task);
     if (!row || task["schedule"] < row->wincount()) return {};
@@ -78,12 +78,12 @@ std::vector<Item> RewardOf(const World& world, const Json& task) {
     const Json extra = Setting(world, "shareStarBuffExtraReward");
     if (IsShared(task) && extra.is_number()) {
         const std::int64_t percent = std::lround(extra.get<double>() * 100);
-        for (Item& item : items) item.num += (item.num * percent + 99) / 100;  // also of a single thing
+        for (Item& item : items) item.num += (item.num * percent + 99) / 100;  // rounded up
     }
     return items;
 }
 
-// Whoever shares it sees at once how far it has come.
+// Tells the task's progress to the player and to the one who shares it.
 void TellTask(const Session& session, Reply& out) {
     const Json& task = Task(session);
     out.Push(NetCall::ON_STARS_SHEAR_LOAD, task);
@@ -96,7 +96,7 @@ void TellTask(const Session& session, Reply& out) {
     }
 }
 
-// The task ends; what it has brought and the player hasn't taken comes by mail.
+// Ends the player's task. A reward that he hasn't claimed comes by mail.
 void EndTask(Session& session) {
     const Json& task = session.Player()["starBuffInfo"];
     if (task.is_object() && !Holds(task["rewardPlayers"], session.gpId)) {
@@ -105,7 +105,7 @@ void EndTask(Session& session) {
     Applicants(session) = Json::array();
 }
 
-// Somebody else's task takes the place of the player's own.
+// Replaces the player's own task by the one that he shares.
 void TakeOver(Session session, const Json& task) {
     EndTask(session);
     session.Player()["starBuffInfo"] = task;
@@ -116,13 +116,13 @@ void AddApplicant(const Session& session, const std::string& gpId) {
     if (!Holds(applicants, gpId)) applicants.push_back(gpId);
 }
 
-// In the chat of all.
+// The line in the world chat that offers a task.
 Json Link(Json who, const Json& task, std::int64_t now) {
     who.update({{"type", chatLink}, {"message", ""}, {"time", now * 1000}, {"starBuffInfo", task}});
     return who;
 }
 
-// Some of those whose level is nearest to the player's.
+// Adds some made-up players with about the player's level as applicants.
 void AddMadeUpApplicants(const Session& session) {
     constexpr std::size_t nearest = 12, count = 3;
     std::vector<Person> people = Challengers();
@@ -135,14 +135,15 @@ void AddMadeUpApplicants(const Session& session) {
     for (const Person& person : people) AddApplicant(session, person.gpId);
 }
 
-// Those who asked after an earlier offer still wait for an answer.
+// Tells the player of the applicants. If some are left from an earlier offer, no made-up ones join them.
 void ShowApplicants(const Session& session) {
     if (IsShared(Task(session))) return;
     if (Applicants(session).empty()) AddMadeUpApplicants(session);
     SayToPlayer(session, session.gpId, {{"type", shareMessage}});
 }
 
-// To all: they may ask for it. To one of those who have: no, thanks.
+// Offers the player's task to all players; with "friends" in the request, it turns down these applicants
+// instead.
 void Share(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const Json& task = Task(session);
@@ -158,7 +159,7 @@ void Share(Session& session, const Json& in, Reply& out) {
     if (now < player["starBuffShareTime"].get<std::int64_t>() + wait) throw Refusal{BadRequest};
     out.Change(player, {{"starBuffShareTime", now}});
     SayToAll(session, Link(DescribePlayer(session), task, now), out);
-    // The made-up people let the others go first.
+    // Made-up players apply later if other real players are online.
     const bool isAlone = std::ranges::none_of(OtherPlayers(session), session.world.isConnected);
     session.world.later.push_back({isAlone ? 15. : 60., [gpId = session.gpId](World& later) {
                                        ShowApplicants({later, gpId, ""});
@@ -180,7 +181,7 @@ void Agree(Session& session, const Json& in, Reply&) {
     const std::string target = Text(in, "targetGpId");
     Json& task = Task(session);
     if (IsShared(task)) throw Refusal{sharesOne};
-    if (!Holds(Applicants(session), target)) throw Refusal{TaskGone};  // it was yesterday's
+    if (!Holds(Applicants(session), target)) throw Refusal{TaskGone};  // he asked for yesterday's task
     task["shareTo"] = DescribeOther(session, target);
     if (!IsMadeUp(target)) {
         const Session other = OtherPlayer(session, target);
@@ -188,13 +189,13 @@ void Agree(Session& session, const Json& in, Reply&) {
         TakeOver(other, task);
     }
     Applicants(session) = Json::array();
-    // After the reply: that the task is shared is the last that he reads.
+    // The news comes after the reply: the last thing that the client hears must be that the task is shared.
     Reply news;
     TellTask(session, news);
     Tell(session.world, session.gpId, news);
 }
 
-// What one of the made-up people offers.
+// A task that a made-up player offers.
 Json OfferOf(const Session& session, std::int64_t number) {
     const Person& person = People()[std::size_t(number) % People().size()];
     return {{"buffId", offered + std::to_string(number)},
@@ -205,7 +206,7 @@ Json OfferOf(const Session& session, std::int64_t number) {
             {"creator", DescribeFighter(Grown(session, person), session.world)}};
 }
 
-// He says yes.
+// The made-up player agrees to share his task.
 void JoinMadeUp(const Session& session, std::int64_t number) {
     if (IsShared(Task(session))) return;
     Json task = OfferOf(session, number);

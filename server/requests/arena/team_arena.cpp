@@ -4,7 +4,7 @@
 namespace lordward::server {
 namespace {
 
-// Further fights in one of the two team arenas, each at its own price.
+// Buys another fight in one of the two team arenas; each arena has its own price.
 void BuyFights(Session& session, const Json& in, Reply& out) {
     const bool isOfFive = Number(in, "type", 0, 1) == 1;
     const char* key = isOfFive ? "arena5v5BuyCount" : "arena3v3BuyCount";

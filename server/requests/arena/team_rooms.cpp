@@ -27,17 +27,17 @@ void OnlyCaptain(const Session& session) {
     if (RoomOf(session)["captainId"] != session.gpId) throw Refusal{BadRequest};
 }
 
-// The time may have run out while he asked.
+// Refuses a request that came too late for the room's present step.
 void OnlyWhile(const Session& session, int status) {
     if (RoomOf(session)["roomStatus"] != status) throw Refusal{TeamHasBegun};
 }
 
-// He may have left while the captain decided.
+// Refuses a request about a member who has left meanwhile.
 void OnlyMember(Json& room, const std::string& gpId) {
     if (!FindMember(room, gpId)) throw Refusal{hasLeft};
 }
 
-// A day has but so many fights in each of the two team arenas.
+// Refuses the player if he has no fights left today in this team arena.
 void OnlyWithFights(const Session& session, std::int64_t playId) {
     const bool isOfFive = playId == PvpPlayId::TeamArena5V5;
     if (!isOfFive && playId != PvpPlayId::TeamArena3V3) return;
@@ -53,7 +53,7 @@ void OnlyWithFights(const Session& session, std::int64_t playId) {
     }
 }
 
-// The level that opens a play at all; a war asks for none.
+// The player level that opens the play itself; 1 for a guild war.
 int OpenLevel(const World& world, const Json& play) {
     const auto schedule = Row<GameConfigBattleTotalFunction>(
         world, [&](const auto& row) { return row.id() == play["playId"]; });
@@ -62,12 +62,12 @@ int OpenLevel(const World& world, const Json& play) {
     return function ? function->openlevel() : 1;
 }
 
-// What it asks of all who take part: each quest has a level of its own.
+// The player level that each member of a team needs: every copy has its own.
 int LevelFor(const World& world, const Json& play) {
     return IsCopy(play) ? CopyOf(world, play).openlevel() : OpenLevel(world, play);
 }
 
-// Why the player may not take part in it, or 0.
+// The status that tells why the player can't take part in the play, or 0.
 int Hindrance(const Session& session, const Json& play) {
     const World& world = session.world;
     if (IsCopy(play) && !IsOpenToday(world, CopyOf(world, play))) return ClosedToday;
@@ -100,7 +100,7 @@ std::int64_t ExperienceOf(int level, const World& world) {
     return 0;
 }
 
-// Those who are there, the friends, or the members of the guild.
+// The players whom a captain can invite: those who are online, his friends, or the members of his guild.
 std::vector<std::string> Candidates(const Session& session, std::int64_t type) {
     enum { Online = 0, Friends = 1 };
     std::vector<std::string> people;
@@ -147,7 +147,7 @@ void Ask(const Session& session, const std::string& gpId) {
     Tell(session.world, gpId, NetCall::ON_TEAM_INVITATION_TARGET, invitation);
 }
 
-// The made-up people come at once; a player is asked.
+// Invites a player. A made-up one comes at once; a real one is asked.
 void Invite(Session& session, const Json& in, Reply& out) {
     OnlyCaptain(session);
     World& world = session.world;
@@ -167,8 +167,8 @@ void Invite(Session& session, const Json& in, Reply& out) {
                 [person](World& later, Json& same, Reply& news) { Join(later, same, *person, false, news); });
 }
 
-// Whoever has come far enough for a play. After those whom everybody knows come the fighters of the arenas,
-// the weakest first.
+// The made-up players with a level that is high enough for the play: first those of people.h, then the
+// challengers of the arenas, the weakest first.
 std::vector<const Person*> PlayersOf(const Session& session, const Json& play) {
     const int level = std::max(OpenLevel(session.world, play), LevelFor(session.world, play));
     std::vector<const Person*> people;
@@ -188,7 +188,8 @@ std::vector<const Person*> WhoMayJoin(const Session& session) {
     return people;
 }
 
-// Somebody takes each free seat but those that are kept, one after the other. Tells whether anybody comes.
+// Lets made-up players take the free seats one after the other, but for `kept` of them. Returns whether
+// anybody comes.
 bool FillSeats(const Session& session, std::size_t kept = 0) {
     const Json& room = RoomOf(session);
     const std::size_t taken = room["members"].size(), filled = Seats(room) - std::min(Seats(room), kept);
@@ -203,15 +204,16 @@ bool FillSeats(const Session& session, std::size_t kept = 0) {
     return coming > 0;
 }
 
-// Whether a player has been asked within so many seconds, and could still come.
+// Whether a player was asked within the last seconds, and could still come.
 bool IsAsked(const Session& session, const std::string& gpId, std::int64_t seconds) {
     const Json asked = RoomOf(session).value("asked", Json::object());
     return asked.value(gpId, std::int64_t{0}) + seconds > session.world.Now() &&
            session.world.isConnected(gpId) && OtherPlayer(session, gpId).Player()["teamRoom"].is_null();
 }
 
-// In a war, the players of the guild are asked first. Whoever has been asked has a while to come before
-// somebody else takes his seat, and a longer one to answer before he is asked again.
+// Invites as many players as the room has seats. For a guild war, real members of the guild are asked first.
+// A player who was asked has a while to come before a made-up one takes his seat; only after a longer time is
+// he asked again.
 void InviteAll(Session& session, const Json&, Reply&) {
     constexpr std::int64_t patience = 40;
     const std::int64_t pause = NumberSetting(session.world, "inviteToRoomCoolTime");
@@ -238,7 +240,7 @@ void UnlockRobots(Session& session, const Json&, Reply& out) {
     Json& room = RoomOf(session);
     room["unlockRobot"] = 1;
     TellRoom(room, {"unlockRobot"}, out);
-    TellPlayers(session.world, room, out, session.gpId);  // but not of what he pays
+    TellPlayers(session.world, room, out, session.gpId);  // the others aren't told of the payment
     out.Take(session.Player(), Price(session.world, "teamUnlockRobotCost"));
 }
 
@@ -268,7 +270,7 @@ void MoveUp(Session& session, const Json& in, Reply& out) {
     TellRoom(RoomOf(session), {"position"}, out);
 }
 
-// In a war, a captain who is somebody else doesn't wait for anybody to be ready.
+// For a guild war, a made-up captain begins without waiting until all are ready.
 void AwaitWar(Session& session) {
     const Json& room = RoomOf(session);
     if (room["playId"] != PvpPlayId::SocietyWar || room["captainId"] == session.gpId) return;
@@ -287,7 +289,7 @@ void HandOver(Session& session, const Json& in, Reply& out) {
     AwaitWar(session);
 }
 
-// Where other players wait for somebody.
+// The rooms of other real players with a free seat.
 Json RoomsOfPlayers(const Session& session, std::int64_t playId) {
     Json rooms = Json::array();
     for (const std::string& gpId : OtherPlayers(session)) {
@@ -310,7 +312,7 @@ Json RoomsOfPlayers(const Session& session, std::int64_t playId) {
     return rooms;
 }
 
-// All quests of today that the player has come far enough for, or the arena.
+// The plays that the player can join in the list of rooms: all of today's copies for his level, or the arena.
 std::vector<Json> PlaysFor(const Session& session, std::int64_t playId) {
     if (playId != PvpPlayId::TeamStory) return {Json{{"playId", playId}}};
     std::vector<Json> plays;
@@ -321,7 +323,8 @@ std::vector<Json> PlaysFor(const Session& session, std::int64_t playId) {
     return plays;
 }
 
-// Where the others wait for somebody, the same in the list and for who comes.
+// The rooms with a free seat. The rooms of made-up captains are computed, so a player who enters one finds
+// what the list has shown.
 Json OpenRooms(const Session& session, std::int64_t playId) {
     constexpr std::size_t roomCount = 14;
     Json rooms = RoomsOfPlayers(session, playId);
@@ -388,7 +391,7 @@ void EnterListed(Session& session, const Json& in, Reply& out) {
     if (const Json* room = FindRoom(session.world, roomId))
         return Enter(session, *room, (*room)["playId"], out);
     const auto dash = roomId.find('-');
-    if (dash == roomId.npos) throw Refusal{TeamGone};  // a player's
+    if (dash == roomId.npos) throw Refusal{TeamGone};  // a real player's room, closed by now
     const std::int64_t playId = std::stoll("0" + roomId.substr(0, dash));
     for (const Json& room : OpenRooms(session, playId)) {
         if (room["roomId"] == roomId) return Enter(session, room, playId, out);
@@ -445,7 +448,8 @@ void Ban(Session& session, const Json& in, Reply& out) {
     BeginLineUp(session.world, RoomOf(session), out);
 }
 
-// Hero 0 empties the pit. Whoever stood there goes where this one came from, or back to the others.
+// Puts a hero into a pit, or empties the pit for hero 0. A hero that stood there moves to the new hero's old
+// pit, or leaves the line-up.
 void PutUp(Session& session, const Json& in, Reply& out) {
     OnlyWhile(session, LiningUp);
     Json& room = RoomOf(session);
@@ -487,7 +491,8 @@ void FinishLineUp(Session& session, const Json&, Reply& out) {
     if (mayFight && team["heroInfo"].empty()) throw Refusal{BadRequest};
     team["status"] = team["status"] == 0 ? 1 : 0;
     TellTeams(room, true, out);
-    // The others need some seconds; then it begins. Nobody waits for those who have closed their games.
+    // Waits some seconds for the other members; then the line-ups end. Members who have closed their games
+    // aren't waited for.
     if (team["status"] == 0) return;
     LaterInRoom(session.world, room, 1 + double(room["members"].size()),
                 [](World& later, Json& same, Reply& news) {
@@ -499,7 +504,7 @@ void FinishLineUp(Session& session, const Json&, Reply& out) {
                 });
 }
 
-// The made-up people agree at once.
+// Asks another member to swap places in the order of the teams. Made-up players agree at once.
 void AskForOrder(Session& session, const Json& in, Reply&) {
     OnlyWhile(session, LiningUp);
     World& world = session.world;
@@ -529,7 +534,7 @@ void AnswerAboutOrder(Session& session, const Json& in, Reply& out) {
     TellTeams(room, true, out);
 }
 
-// What it does in the room, all players there hear.
+// Wraps a request that changes the room: all other players in it hear of the change.
 Handler ForAll(Handler change) {
     return [change = std::move(change)](Session& session, const Json& in, Reply& out) {
         change(session, in, out);
@@ -545,7 +550,7 @@ const AtFirst atFirst{
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::TEAM_LOAD) = [](Session& session, const Json&, Reply& out) {
         Json& room = RoomOf(session);
-        // He has left a battle before its end.
+        // The player has left a battle before its end.
         if (room["roomStatus"] == Fighting) room["roomStatus"] = Gathering;
         out.Push(NetCall::ON_TEAM_INFO, DescribeRoom(room));
     };

@@ -14,7 +14,7 @@
 namespace lordward::server {
 namespace {
 
-// Ada has a room, and Bea plays on the same server.
+// Ada has a room, and Bea is another player on the same server.
 struct TeamRoomRequests : ChallengeRequests {
     TeamRoomRequests() {
         Join("bea");
@@ -38,7 +38,7 @@ struct TeamRoomRequests : ChallengeRequests {
     int Accept() { return StatusAs(bea, NetProtocol::TEAM_INVITATION_OPERATOR, {{"fromGpId", ada}}); }
     Json& Room() { return RoomOf({world, ada, ""}); }
 
-    // What somebody has heard last of this kind without asking.
+    // The last push of this code that a player has received.
     Json Heard(const std::string& who, int code) {
         Json heard;
         for (const auto& [to, reply] : world.news) {
@@ -46,7 +46,7 @@ struct TeamRoomRequests : ChallengeRequests {
         }
         return heard;
     }
-    // What happens within so many seconds, with all that follows from it.
+    // Runs all events of the next seconds, with those that follow from them.
     void Wait(double seconds) {
         for (int i = 0; i < 10; ++i) {
             for (const World::Event& event : std::exchange(world.later, {})) {
@@ -222,7 +222,7 @@ TEST_F(TeamRoomRequests, TwoTeamsThatLookForOpponentsMeet) {
         EXPECT_EQ(StatusAs(who, NetProtocol::TEAM_BAN_HERO, {{"heroId", banned}}), 0);
         EXPECT_EQ(StatusAs(who, NetProtocol::TEAM_ARRAY_BATTLE_HERO, {{"heroId", hero}, {"index", 2}}), 0);
         EXPECT_EQ(StatusAs(who, NetProtocol::TEAM_ARRAY_READY), 0);
-        Wait(5);  // the first team waits for the other
+        Wait(5);  // the first team waits for the second one
     }
     const Json battle = Heard(ada, NetCall::ON_LOAD_PVP_BATTLE_INFO);
     EXPECT_EQ(battle, Heard(bea, NetCall::ON_LOAD_PVP_BATTLE_INFO));

@@ -53,7 +53,7 @@ void KeepTeam(Json& kept, Json team) {
 
 Json FirstTeam() { return {70002, 0, 0, 0, 0, 0}; }
 
-// Some maps of the campaign have more bases than the others.
+// The campaign's line-up. Some maps have more tower bases than others.
 Json CampaignTeam(const Json& player) {
     Json team = player["storyTeam"];
     while (team.size() > FirstTeam().size()) team.erase(team.size() - 1);

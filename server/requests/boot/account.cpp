@@ -13,7 +13,7 @@
 namespace lordward::server {
 namespace {
 
-constexpr int ownAccount = 1000;  // e-mail address and password; all other types come from a device or a kit
+constexpr int ownAccount = 1000;  // e-mail address and password; all other types come from a device or kit
 
 enum AccountStatus {
     NoEmailAddress = 1060,
@@ -27,7 +27,7 @@ enum AccountStatus {
 
 using Account = std::pair<const std::string, Json>;
 
-// An address is the same in capitals, and with a blank that was pasted along.
+// An address without its outer blanks and in small letters, so that different spellings are the same account.
 std::string AddressOf(const std::string& typed) { return boost::to_lower_copy(boost::trim_copy(typed)); }
 
 Account* Find(World& world, int type, const std::string& name) {
@@ -55,7 +55,7 @@ void Welcome(const Account& account, Reply& out) {
     out["loginAccounts"] = account.second["loginAccounts"];
 }
 
-// Checks what the player typed for a new own account, and adds it.
+// Checks the address and password that the player has typed, and adds them to a new account or to `existing`.
 void SignUp(World& world, const Json& in, Account* existing, Reply& out) {
     const std::string address = AddressOf(Text(in, "account"));
     const std::string password = Text(in, "password");
@@ -72,7 +72,7 @@ void SignUp(World& world, const Json& in, Account* existing, Reply& out) {
     Account& account = existing ? *existing : Create(world);
     AddLogin(account, ownAccount, address);
     account.second["password"] = HashPassword(password);
-    // He relies on it: nothing is promised that a restart would forget.
+    // The player relies on his new account, so the answer waits until it is saved.
     if (!world.Save()) throw Refusal{UnknownError};
     Welcome(account, out);
 }
@@ -83,7 +83,7 @@ Account& ByUid(World& world, const Json& in) {
     return *found;
 }
 
-// A guest or a kit's player: whoever comes with a new name gets an account.
+// Logs in a guest or a player of a kit. A new name gets a new account.
 void LogInByName(Session& session, const Json& in, Reply& out) {
     const int type = Number(in, "accountType", 0, 1 << 30);
     const std::string name = Text(in, "account", 256);
@@ -96,7 +96,7 @@ void LogInByName(Session& session, const Json& in, Reply& out) {
     Welcome(*account, out);
 }
 
-// Gives a player's account another way in, unless that leads to somebody else's.
+// Adds another login to a player's account, unless it belongs to another account.
 void BindLogin(Session& session, const Json& in, Reply&) {
     const int type = Number(in, "accountType", 1, 1 << 30);
     const std::string name = Text(in, "account", 256);
@@ -106,14 +106,15 @@ void BindLogin(Session& session, const Json& in, Reply&) {
     if (!owner) AddLogin(account, type, name);
 }
 
-// All ways into the account of a guest.
+// Lists all logins of a guest's account.
 void ListLogins(Session& session, const Json& in, Reply& out) {
     const Account* account =
         Find(session.world, Number(in, "accountType", 0, 1 << 30), Text(in, "account", 256));
     out["accounts"] = account ? account->second["loginAccounts"] : Json::array();
 }
 
-// Gives a guest an address and a password. He may ask once more where the answer was lost.
+// Gives a guest's account an address and a password. If the answer was lost, the client may send the same
+// again.
 void BindAddress(Session& session, const Json& in, Reply& out) {
     Account& account = ByUid(session.world, in);
     if (!account.second.contains("password")) return SignUp(session.world, in, &account, out);

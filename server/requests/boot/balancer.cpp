@@ -107,7 +107,7 @@ const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_GET_SERVERS, "*") = ListAreas;
     on(NetProtocol::ON_GET_VERSION, "*") = CheckVersion;
     on(NetProtocol::ON_GET_NOTICE, "*") = SendNotices;
-    // It is told who plays where, and how far a start has come.
+    // These requests only report: who plays on which server, and how far a client's start has come.
     for (int code : {NetProtocol::ON_THIRD_CREATE_ROLE, NetProtocol::ON_UPDATE_LOAD_SERVER_TIME,
                      NetProtocol::ON_DOT_CODE}) {
         on(code, "*") = [](Session&, const Json&, Reply&) {};

@@ -36,8 +36,7 @@ void SendTableDigests(Session& session, const Json&, Reply& out) {
               {"configs", TableDigests(options.tables)}});
 }
 
-// Whether a server has drawn this id for an account (RandomHex). Any other is a developer's, fixed in his
-// build.
+// Whether a server has made this id for an account (RandomHex). Any other id is fixed in a developer's build.
 bool IsDrawn(const std::string& loginId) {
     return loginId.size() == 16 && loginId.find_first_not_of("0123456789abcdef") == loginId.npos;
 }
@@ -48,7 +47,7 @@ void ChooseArea(Session& session, const Json& in, Reply& out) {
     if (session.world.options.testers && !loginId.empty() && !IsDrawn(loginId)) {
         accounts.try_emplace(loginId, Json{{"loginAccounts", Json::array()}});
     }
-    // No login would lead to his lord.
+    // Without an account, no later login could lead to the player's lord.
     if (!accounts.contains(loginId)) throw Refusal{LoginAgain};
     const Json* player = session.world.PlayerOf(loginId, Number(in, "areaId", 1, 1 << 30));
     out["exist"] = player ? 1 : 0;
@@ -63,7 +62,7 @@ void SendTime(const World& world, Reply& out) {
     out.Push(NetCall::ON_TIME_SYNC, {{"tz", world.TimeZone()}, {"tc", world.Now()}, {"fr", 1}});
 }
 
-// What the new day changes about the player.
+// Ends the player's day. Returns the changes of his data for his client.
 Json EndDay(Session& session) {
     Json day = NewDay(session.world);
     day.update(CountLogin(session));
@@ -88,7 +87,7 @@ void Enter(Session& session, Reply& out) {
     GrowStamina(world, player);
     GrowChaosPower(player, world.Now());
     OpenStarAtlases(world, player);
-    Reply told;  // with the whole player, below
+    Reply told;  // not sent: the whole player follows below
     WelcomeHeroes(session, told);
     CountHeroes(world, player);
     OpenPurgatory(session);
@@ -103,10 +102,10 @@ void Enter(Session& session, Reply& out) {
 
     SendTime(world, out);
     Json data = player;
-    // Whole battles and rankings stay here.
+    // The client doesn't need these: they hold whole battles and rankings.
     for (const char* key : {"arena", "scoreArena", "peakGame", "weekRankPlaces"}) data.erase(key);
     if (IsInGuild(session)) data["technologyInfo"] = GuildOf(session)["technology"];
-    player["dailyVipScore"] = 0;  // told once
+    player["dailyVipScore"] = 0;  // shown at one login only
     out.Push(NetCall::SERVER_CREATE_USER_INFO, data);
     GrowVitality(session, out);
 }
@@ -134,7 +133,8 @@ void CreateRole(Session& session, const Json& in, Reply& out) {
     Enter(session, out);
 }
 
-// The client asks when its reset time has passed, and once more when its clock runs ahead of ours.
+// The client asks for the new day when its reset time has passed. If its clock runs ahead of the server's, it
+// asks once more.
 void BeginDay(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     if (!IsDayOver(session.world, player["nextResetTime"])) {
@@ -172,7 +172,7 @@ const Requests requests([](RequestTable& on) {
         FitToClock(session.world);
         if (Json* player = session.world.Player(session.gpId)) {
             const Json store = player->at("chargingStation");
-            // Summer time begins and ends while people play.
+            // Sent again and again, as summer time may begin or end during play.
             out.Push(NetCall::ON_TIME_SYNC, {{"tz", session.world.TimeZone()},
                                              {"pp", GrowStamina(session.world, *player)},
                                              {"cc", GrowChaosPower(*player, session.world.Now())}});

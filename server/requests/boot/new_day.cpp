@@ -37,7 +37,8 @@ Json EndChallengeDay(Session& session) {
     Json& player = session.Player();
     FillTickets(player);
     changes["bagInfo"] = player["bagInfo"];
-    // What was fought today. Each entry is named: the client keeps the counts of any other.
+    // Resets the counts of today's fights. The client needs each entry by name, as it keeps the counts of all
+    // others.
     for (const char* key : {"teamChapterAwardCountInfo", "trialStoryCount", "chaoticDailyCountInfo"}) {
         for (Json& entry : player[key]) {
             for (const char* count : {"count", "buy", "fightCount"}) {

@@ -4,7 +4,8 @@
 
 namespace lordward::server {
 
-// What the challenges pay and forget when a day is over. Gives the player's data that the client knows.
+// Ends the day of all challenges: pays their rewards and resets them. Returns the changes of the player's
+// data for his client.
 Json EndChallengeDay(Session& session);
 
 }  // namespace lordward::server

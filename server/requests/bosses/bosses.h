@@ -4,10 +4,10 @@
 
 namespace lordward::server {
 
-// What players hear of bosses that they have to do with.
+// Send the player the news about the red bags, and about the wild boss that he fights.
 void TellRedBags(Session& session, Reply& out);
 void TellWildBosses(Session& session, Reply& out);
-// The player has no wild boss, and has never had one.
+// Resets the player's part in the hunt for wild bosses, as if he had never fought one.
 void ResetWildBoss(Session& session, Reply& out);
 
 }  // namespace lordward::server

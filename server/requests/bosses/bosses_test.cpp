@@ -11,7 +11,7 @@ namespace lordward::server {
 namespace {
 
 struct BossRequests : ChallengeRequests {
-    // The world boss has been there for ten minutes.
+    // Ten minutes after the world boss has come.
     BossRequests() { world.clockOffset += 600 + 300 - world.Now() % 3600; }
 
     Json Data(int code, const Json& reply) {
@@ -40,7 +40,7 @@ TEST_F(BossRequests, AFightAgainstTheWorldBossCountsOnce) {
     EXPECT_EQ(WorldBossRank()["myInjury"], 5000);
     EXPECT_NE(Status(NetProtocol::WORLD_BOSS_BATTLE), 0) << "the heroes rest";
 
-    world.clockOffset += 3600;  // the next visit: the last one is paid
+    world.clockOffset += 3600;  // at the next visit, the last one is paid
     EXPECT_EQ(WorldBossRank()["myInjury"], 0);
     EXPECT_EQ(Player()["worldBoss"]["count"], 0);
 }
@@ -58,7 +58,7 @@ TEST_F(BossRequests, AFightThatOutlastsTheVisitOfTheWorldBossIsPaid) {
     world.clockOffset += 240;
     Ask(NetProtocol::WORLD_BOSS_BATTLE);
     world.clockOffset += 3600;
-    Ask(NetProtocol::HEART);  // the last visit is paid
+    Ask(NetProtocol::HEART);  // pays for the last visit
     const std::int64_t coins = ItemCount(Player(), 10001);
     EXPECT_TRUE(hurt().is_null());
     EXPECT_GT(ItemCount(Player(), 10001), coins);
@@ -80,7 +80,7 @@ TEST_F(BossRequests, WhoFoughtTheWorldBossHearsOfItsNextVisit) {
     Ask(NetProtocol::WORLD_BOSS_BATTLE);
     EXPECT_TRUE(Data(NetCall::ON_PLAYER_ADD, Ask(NetProtocol::HEART))["worldBoss"].is_null());
     world.clockOffset += 3600;
-    Ask(NetProtocol::WORLD_BOSS_RED_BAG_LOAD);  // as the main screen does
+    Ask(NetProtocol::WORLD_BOSS_RED_BAG_LOAD);  // as the main screen asks for them
     EXPECT_EQ(Data(NetCall::ON_PLAYER_ADD, Ask(NetProtocol::HEART))["worldBoss"]["count"], 0);
 }
 
@@ -210,7 +210,7 @@ TEST_F(BossRequests, ALentHeroIsPaidForHoweverLateThePlayerComesBack) {
     Ask(NetProtocol::WORLD_BOSS_LOAD);
     EXPECT_TRUE(HasLetter("ranking"));
 
-    // He isn't paid for visits of which he has seen nothing.
+    // The player isn't paid for visits during which he never looked at the boss.
     world.clockOffset += 3600;
     Ask(NetProtocol::HEART);
     world.clockOffset += 1800;
@@ -223,10 +223,10 @@ TEST_F(BossRequests, ALentHeroIsPaidForHoweverLateThePlayerComesBack) {
 
 TEST_F(BossRequests, AWildBossIsFoughtRobbedForAndSettled) {
     const std::string id = WildBosses().back()["id"];
-    world.clockOffset += 7;  // between two deeds of the others
+    world.clockOffset += 7;  // between two steps of the made-up players
     const Json fight = {{"bossId", id}, {"battleArray", {70002, 0, 0, 0, 0, 0}}};
     ASSERT_EQ(Status(NetProtocol::ON_WILD_BOSS_BATTLE, fight), 0);
-    const Json end = {{"bossId", WildBosses().front()["id"]},  // whomever it names
+    const Json end = {{"bossId", WildBosses().front()["id"]},  // the fought boss counts, not this one
                       {"damage", 900'000'000},
                       {"battleId", Player()["wildBossHunt"]["battle"]}};
     EXPECT_EQ(Status(NetProtocol::ON_WILD_BOSS_BATTLE_END, end), 0);
@@ -268,7 +268,7 @@ TEST_F(BossRequests, TheScoresOfAWildBossAddUpToWhatHeHasLost) {
     };
     check();
     Ask(NetProtocol::ON_WILD_BOSS_BATTLE, {{"bossId", id}, {"battleArray", {70002, 0, 0, 0, 0, 0}}});
-    Player()["wildBossHunt"].erase("health");  // as an older server began it
+    Player()["wildBossHunt"].erase("health");  // as older servers saved it
     Ask(NetProtocol::ON_WILD_BOSS_BATTLE_END,
         {{"bossId", id}, {"damage", 900'000'000}, {"battleId", Player()["wildBossHunt"]["battle"]}});
     check();

@@ -20,7 +20,7 @@ enum LogType { Fight = 1, Robbery = 2 };
 constexpr int bossGone = 7302, bossSettled = 7311;
 
 constexpr int robTime = 600, awayTime = 300;
-constexpr std::int64_t stepSeconds = 15;  // seconds between two deeds of other players
+constexpr std::int64_t stepSeconds = 15;  // between two actions of made-up players
 constexpr std::size_t fewest = 3, mostLogs = 60;
 
 Json& Info(const Session& session) { return session.Player()["wildBoss"]; }
@@ -74,7 +74,7 @@ bool IsPeak(const World& world) {
     return hours.size() >= 2 && hours[0] <= hour && hour < hours[1];
 }
 
-// One that somebody calls; great balls, and the hours of the peak, call greater ones.
+// A boss that a player calls. Great balls call stronger bosses, and so do all balls in the peak hours.
 Json CallBoss(World& world, bool isGreat, const Json& summoner) {
     const bool isPeak = isGreat || IsPeak(world);
     std::vector<WildBossEntity> rows;
@@ -97,7 +97,7 @@ void AddLog(Json& boss, LogType type, std::int64_t time, std::int64_t score, con
     if (logs.size() > mostLogs) logs.erase(logs.end() - 1);
 }
 
-// Players hear of it with their next heartbeat.
+// Leaves a message for all real players who fight the boss; their next heartbeat brings it.
 void TellMembers(World& world, const Json& boss, const Json& message) {
     for (const Json& member : boss["members"]) {
         Json* player = world.Player(member["gpId"]);
@@ -110,7 +110,7 @@ void SetState(World& world, Json& boss, State state, std::int64_t time, int seco
     TellMembers(world, boss, {{"type", StateChange}, {"id", boss["id"]}, {"isDead", state}});
 }
 
-// Also a fight against one whom others have slain meanwhile brings its score.
+// Counts a member's damage. If others have slain the boss during the fight, the fight still brings its score.
 void Strike(World& world, Json& boss, Json& member, std::int64_t damage, std::int64_t time) {
     const std::int64_t most = NumberOf(boss, "maxHp");
     const std::int64_t score = std::max<std::int64_t>((damage * 1000 + most / 2) / most, 1);
@@ -124,7 +124,8 @@ void Strike(World& world, Json& boss, Json& member, std::int64_t damage, std::in
     SetState(world, boss, Robbed, time, robTime);
 }
 
-// It brings something even where there is nothing to be had. The others see it at once.
+// A member robs another one's score. The robber gets a little even from a member without any. The other
+// players see it at once.
 void Rob(World& world, Json& boss, Json& robber, Json& victim, std::int64_t time) {
     constexpr std::int64_t share = 8, least = 10;
     const std::int64_t held = NumberOf(victim, "score"), score = std::max(held / share, least);
@@ -138,7 +139,7 @@ void Rob(World& world, Json& boss, Json& robber, Json& victim, std::int64_t time
     SortMembers(boss);
 }
 
-// As the client counts them.
+// How many boxes a place brings; the client computes the same.
 int BoxesOf(const World& world, std::int64_t rank, std::size_t members) {
     const auto all = static_cast<double>(members), place = static_cast<double>(rank);
     if (members <= std::size_t(NumberSetting(world, "wildBossRewardBoxTopPlayers"))) {
@@ -163,7 +164,7 @@ void Settle(World& world, Json& boss) {
         const int boxes = BoxesOf(world, member["rank"], boss["members"].size());
         const std::vector<Item> won(boxes > 0 ? 1 : 0, {row.boxid(), boxes});
         Json& info = (*player)["wildBoss"];
-        std::vector<Item> held = won;  // those of a kind share a place: there is room for all
+        std::vector<Item> held = won;  // boxes of one type share a place, so all have room
         AddItems(held, ItemsIn(info["boxList"]));
         info["boxList"] = RewardList(held);
         info["id"] = "";
@@ -174,7 +175,7 @@ void Settle(World& world, Json& boss) {
     }
 }
 
-// The time of its stage is over. Gives whether the boss stays in the list.
+// Ends a stage of the boss, whose time is over. Returns whether the boss stays in the list.
 bool EndStage(World& world, Json& boss, std::int64_t time) {
     const WildBossEntity row = RowOf(world, boss);
     const bool isStable = row.isstable() > 0;
@@ -199,7 +200,8 @@ Json& Somebody(World& world, Json& boss) {
     return members[static_cast<std::size_t>(world.Draw(0, static_cast<std::int64_t>(members.size()) - 1))];
 }
 
-// What the others do next. Gives whether the boss stays in the list.
+// The next action of a made-up player, or the end of the boss's stage. Returns whether the boss stays in the
+// list.
 bool Step(World& world, Json& boss, std::int64_t time) {
     if (boss["deadline"] != 0 && time >= boss["deadline"]) return EndStage(world, boss, time);
     if (boss["isDead"] == Gone) return true;
@@ -214,13 +216,13 @@ bool Step(World& world, Json& boss, std::int64_t time) {
     return true;
 }
 
-// A stage ends on time.
+// When the next step comes: after the usual time, or earlier if the boss's stage ends before.
 std::int64_t TimeOfNextStep(const Json& boss) {
     const std::int64_t last = NumberOf(boss, "updated"), deadline = NumberOf(boss, "deadline");
     return deadline > last ? std::min(last + stepSeconds, deadline) : last + stepSeconds;
 }
 
-// Lets the time pass until now. Gives whether the boss stays in the list.
+// Makes up for all steps until now. Returns whether the boss stays in the list.
 bool CatchUp(World& world, Json& boss) {
     constexpr int mostSteps = 200;
     for (int step = 0; step < mostSteps && TimeOfNextStep(boss) <= world.Now(); ++step) {
@@ -231,7 +233,7 @@ bool CatchUp(World& world, Json& boss) {
     return true;
 }
 
-// As they are now. There are always some about.
+// All bosses in their present state. New ones come when there are too few.
 Json& Bosses(World& world) {
     Json& bosses = world.wildBosses;
     const auto& rows = Rows<GameConfigWildBoss>(world).root();
@@ -247,7 +249,7 @@ Json& Bosses(World& world) {
     while (bosses.size() < fewest + 1) {
         const Person& person = People()[static_cast<std::size_t>(world.Draw(0, 9))];
         Json boss = CallBoss(world, false, person.name);
-        // They have been at it for a while.
+        // The others have fought this boss for a while already.
         boss["updated"] = world.Now() - world.Draw(10, 90) * stepSeconds;
         CatchUp(world, boss);
         bosses.push_back(boss);
@@ -274,7 +276,7 @@ Json& Own(const Session& session, Json& boss) {
 
 void Tell(Session& session, Reply& out) { out.Change(session.Player(), {{"wildBoss", Json(Info(session))}}); }
 
-// Whoever has fled for good has no clock: nothing more happens to him.
+// The boss as clients read it. One that has fled for good has no deadline: its state won't change any more.
 Json Told(const World& world, const Json& boss) {
     Json told = boss;
     if (boss["isDead"] == Gone && RowOf(world, boss).isstable() == 0) told["deadline"] = 0;
@@ -291,7 +293,7 @@ Json List(World& world) {
     return {{"bossInfo", list}};
 }
 
-// Older save files know of a boss that the player fought, but not the boss.
+// Older save files name the boss that the player fought, but don't hold that boss.
 void SendBosses(Session& session, const Json&, Reply& out) {
     const bool isHunting = Info(session)["id"] != "";
     const Json list = List(session.world);
@@ -308,7 +310,7 @@ void Call(Session& session, const Json& in, Reply& out) {
     out.Take(session.Player(), {{ball, 1}});
     const Json boss = CallBoss(session.world, ball == GreatBall, session.Player()["name"]);
     Bosses(session.world).push_back(boss);
-    const Json list = List(session.world);  // for those who have theirs open
+    const Json list = List(session.world);  // for players who look at their list right now
     for (const auto& [gpId, player] : session.world.players) {
         if (gpId != session.gpId) Tell(session.world, gpId, NetCall::ON_LOAD_FIELD_BOSS_LIST_INFO, list);
     }
@@ -345,7 +347,7 @@ std::int64_t RestSince(const Session& session, const char* key) {
            session.world.Now();
 }
 
-// The player is after one boss at a time.
+// Whether the player may fight this boss: he fights one at a time.
 bool IsFreeFor(const Session& session, const Json& boss) {
     const Json& current = Info(session)["id"];
     return current == "" || current == boss["id"];
@@ -382,7 +384,7 @@ void Start(Session& session, const Json& in, Reply& out) {
     Tell(session, out);
 }
 
-// Each fight counts once, and for the boss that the player is after.
+// Ends a fight. Each fight counts once, and for the boss that the player is after.
 void End(Session& session, const Json& in, Reply& out) {
     Json& hunt = Hunt(session);
     if (hunt["battle"].is_null() || hunt["battle"] != in.at("battleId")) throw Refusal{BadRequest};
@@ -393,7 +395,8 @@ void End(Session& session, const Json& in, Reply& out) {
     Json* boss = FindBoss(session, Info(session)["id"]);
     if (boss && (*boss)["isDead"] != Gone) {
         const std::int64_t before = NumberOf(Own(session, *boss), "score");
-        // No more than he had when the fight began, which older saves don't tell.
+        // The damage counts up to the health that the boss had when the fight began; older save files lack
+        // it.
         const std::int64_t most = hunt.value("health", NumberOf(*boss, "hp"));
         Strike(session.world, *boss, Own(session, *boss), std::min(damage, most), session.world.Now());
         score = NumberOf(Own(session, *boss), "score") - before;
@@ -403,7 +406,7 @@ void End(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_WILD_BOSS_RESULT, {{"deltaScore", score}, {"rewardInfo", RewardList(won)}});
 }
 
-// A fight that goes by itself does a little less than the player's best one.
+// An automatic fight deals a little less damage than the player's best one.
 void FightByItself(Session& session, const Json&, Reply& out) {
     Json& boss = Boss(session, {{"bossId", Info(session)["id"]}});
     const std::int64_t best = NumberOf(Hunt(session), "best");
@@ -416,7 +419,7 @@ void FightByItself(Session& session, const Json&, Reply& out) {
     out.Push(NetCall::ON_WILD_BOSS_UPDATE_INFO, {{"reduceHp", damage}});
 }
 
-// Who comes when a boss is already slain can still get his share.
+// Robs a member. A player may also join the hunt now, when the boss is already slain.
 void RobSomebody(Session& session, const Json& in, Reply& out) {
     Json& boss = Boss(session, in);
     const std::string target = Text(in, "targetGpId");
@@ -442,7 +445,7 @@ void EndRest(Session& session, const Json& in, Reply& out) {
     Tell(session, out);
 }
 
-// The sooner after the last one, the more it costs.
+// Opens a box. The less time has passed since the last one, the more it costs.
 void OpenBox(Session& session, const Json& in, Reply& out) {
     Json& info = Info(session);
     const auto type = Number(in, "type", 1, 1 << 30);

@@ -22,7 +22,8 @@ constexpr int otherHero = 7303;
 constexpr int fights = 5;
 constexpr int boxes = 3;
 constexpr int bagTime = 600, shares = 10;
-// In diamonds. Even the least one brings more when it is doubled, or fivefold, than that costs.
+// A red bag's share, in diamonds. Even if the smallest share is doubled, or taken five times, it brings more
+// than that costs.
 constexpr std::int64_t leastShare = 8, mostShare = 12;
 constexpr std::int64_t mostInjury = 1'000'000'000;
 
@@ -30,7 +31,7 @@ struct Visit {
     std::int64_t begin = 0, end = 0;
 };
 
-// By the hours of the client's settings: the last visit that has begun before a time.
+// The last visit of the boss that has begun before a time, by the hours in the client's settings.
 Visit VisitAt(const World& world, std::int64_t time) {
     std::int64_t today = world.NextDay() - day;
     while (today > time) today -= day;
@@ -54,7 +55,8 @@ void MustBeHere(const World& world) {
     if (!IsHere(world)) throw Refusal{bossGone};
 }
 
-// One of the made-up people as strong as he is during a visit: all areas see the same fight.
+// A made-up player with the strength that he has during a visit. It's the same in all areas, as they see the
+// same fight.
 Person Visitor(const World& world, const Person& person, const Visit& visit) {
     std::int64_t first = visit.begin;
     for (const auto& [gpId, player] : world.players)
@@ -68,7 +70,8 @@ struct Hit {
     std::int64_t injury;
 };
 
-// What everybody has done to him during a visit, the earliest first. The made-up people strike now and then.
+// All damage that was dealt to the boss during a visit, the earliest first. Made-up players strike now and
+// then.
 std::vector<Hit> HitsOf(const World& world, const Visit& visit) {
     const std::int64_t until = std::min(world.Now(), visit.end);
     std::vector<Hit> hits;
@@ -80,7 +83,7 @@ std::vector<Hit> HitsOf(const World& world, const Visit& visit) {
             hits.push_back({time, person.gpId, person.name, person.battleSword * (80 + luck) / 140});
         }
     }
-    // Also of a fight that has ended later.
+    // Real players' damage also counts if their fight ended after the visit.
     for (const auto& [gpId, player] : world.players) {
         const Json& own = player["worldBossVisit"];
         if (own["begin"] != visit.begin) continue;
@@ -111,7 +114,7 @@ std::int64_t HealthAt(const World& world, int level) {
     return std::max<std::int64_t>(row->bosshp() * growth * growth / ratio[1].get<std::int64_t>(), 1);
 }
 
-// He climbs a level instead of dying, and several in a long fight.
+// The boss after all this damage. Instead of dying it climbs a level, or several in a long fight.
 Boss BossAfter(const World& world, const std::vector<Hit>& hits) {
     Boss boss;
     boss.hp = HealthAt(world, boss.level);
@@ -125,7 +128,7 @@ Boss BossAfter(const World& world, const std::vector<Hit>& hits) {
     return boss;
 }
 
-// Everybody by his damage.
+// The players, ranked by their damage.
 Json Ranking(const std::vector<Hit>& hits) {
     std::vector<Json> rows;
     for (const Hit& hit : hits) {
@@ -139,7 +142,7 @@ Json Ranking(const std::vector<Hit>& hits) {
     return rows;
 }
 
-// For each level at which the last blow was the player's.
+// Rewards the player for each level of the boss at which he struck the last blow.
 void PayKills(Session& session, const std::vector<Kill>& kills) {
     std::vector<Item> rewards;
     for (const Kill& kill : kills) {
@@ -153,7 +156,7 @@ void PayKills(Session& session, const std::vector<Kill>& kills) {
     if (!rewards.empty()) Write(session, "boss", rewards);
 }
 
-// One of somebody's heroes, as he fights for him; or null.
+// A player's hero as a helper for others; null if he hasn't got it.
 Json Lent(const Json& gpId, const Json& ownerName, const Json& heroes, const Json& heroId) {
     const Json* hero = FindBy(heroes, "heroId", heroId);
     if (!hero) return nullptr;
@@ -166,13 +169,14 @@ Json Lent(const World& world, const Person& person, const Json& heroId) {
     return Lent(person.gpId, person.name, HeroesOf(person, world), heroId);
 }
 
-// The hero whom somebody who really plays here lends, or null.
+// The hero that a real player lends, or null.
 Json LentBy(const Json& player) {
     return Lent(player["gpId"], player["name"], player["heroInfo"], player["worldBoss"]["heroId"]);
 }
 
-// By how often each hero was borrowed: a strong one about once a minute, others by their power. Of the
-// players those count who have looked at the boss this time.
+// The ranking of the lent heroes by how often they were borrowed: the strongest about once a minute, others
+// less often, by their power. Of the real players, it has those who have looked at the boss during this
+// visit.
 Json HelpRanking(const World& world, const Visit& visit) {
     constexpr std::int64_t pause = 60;
     const std::int64_t until = std::min(world.Now(), visit.end);
@@ -233,15 +237,15 @@ Json NewWorldBossVisit() {
             {"isTold", true}};
 }
 
-// What the player has done in this visit. An earlier one is paid for when the first of those who were there
-// comes again.
+// The player's record of this visit. If an earlier visit hasn't been paid yet, all who took part in it are
+// paid now.
 Json& Own(Session& session) {
     Json& player = session.Player();
     Json& own = player["worldBossVisit"];
     const Visit now = Current(session.world);
     if (own["begin"] == now.begin) return own;
     if (own["begin"] != 0) PayVisit(session.world, own["begin"]);
-    // He may be choosing among the helpers right now, or still be fighting.
+    // These stay: the player may be choosing a helper right now, or still be fighting.
     const Json team = own["team"], helpers = own["helpers"], shown = own["shown"], fight = own["fight"];
     own = NewWorldBossVisit();
     const bool hasFought = player["worldBoss"]["count"] != 0;
@@ -290,7 +294,7 @@ void SendRanking(Session& session, const Visit& visit, std::int64_t size, Reply&
         {{"rank", place}, {"myRank", place}, {"myInjury", injury}, {"rankInfo", PageOf(ranking, 1, size)}});
 }
 
-// Some of the made-up people's heroes.
+// Draws some heroes of made-up players as helpers.
 void DealHelpers(Session& session, Json& own) {
     constexpr std::size_t offered = 5;
     own["helpers"] = Json::array();
@@ -304,7 +308,7 @@ void DealHelpers(Session& session, Json& own) {
     }
 }
 
-// Whom the player can borrow now.
+// The heroes that the player can borrow now.
 Json Helpers(Session& session) {
     Json helpers = Json::array();
     for (const std::string& gpId : OtherPlayers(session)) {
@@ -329,7 +333,7 @@ void SendHelpers(Session& session, const Json&, Reply& out) {
     ShowHelpers(session, own, out);
 }
 
-// For a price, or for nothing after a fight that went by itself.
+// Offers other helpers: for a price, or free after an automatic fight.
 void ChangeHelpers(Session& session, const Json& in, Reply& out) {
     MustBeHere(session.world);
     Json& own = Own(session);
@@ -380,7 +384,7 @@ void CountFight(Session& session) {
     boss["timeFlag"] = session.world.Now() + NumberSetting(session.world, "worldBossFightCoolingTime");
 }
 
-// Somebody may lend another hero by now than the one that the player saw and chose.
+// Refuses a borrowed hero if its owner lends another one by now.
 void SendTeam(Session& session, const Json& in, Reply& out) {
     MustBeReady(session);
     Json& own = Own(session);
@@ -402,7 +406,8 @@ void SendTeam(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::WORLD_BOSS_EM_BATTLE_TEAM, data);
 }
 
-// Whoever stood at that place before, or else somebody who has lost his own; 0 if all of them still stand.
+// The hero that stood at this place before, or else another one that has lost its place; 0 if all of them
+// still stand.
 Json WhoMadeRoom(const Json& before, const Json& team, std::size_t place) {
     const auto isIdle = [&](const Json& hero) { return hero != 0 && !Holds(team, hero); };
     if (place < before.size() && isIdle(before[place])) return before[place];
@@ -410,7 +415,8 @@ Json WhoMadeRoom(const Json& before, const Json& team, std::size_t place) {
     return idle == before.end() ? Json(0) : *idle;
 }
 
-// Without the borrowed hero: he is somebody else's. Whoever made room for him has his place again next time.
+// Saves the player's team without the borrowed hero, whose place goes back to the hero that had made room for
+// it.
 void SaveTeam(Session& session, const Json& in, Reply&) {
     Json& saved = Own(session)["team"];
     Json team = in.at("team");
@@ -444,7 +450,8 @@ void AddHit(Session& session, Json& own, std::int64_t injury, Reply& out) {
              {{"gpId", player["gpId"]}, {"name", player["name"]}, {"injury", injury}, {"injuryTime", now}});
 }
 
-// Each fight counts once, and for the visit in which it began, unless that has been paid for meanwhile.
+// Ends a fight. Each fight counts once, and for the visit in which it began, unless that visit was paid
+// meanwhile.
 void End(Session& session, const Json& in, Reply& out) {
     Json& own = session.Player()["worldBossVisit"];
     const Json visit = std::exchange(own["fight"], nullptr);
@@ -457,7 +464,7 @@ void End(Session& session, const Json& in, Reply& out) {
     out.Change(session.Player(), {{"worldBoss", Json(session.Player()["worldBoss"])}});
 }
 
-// A fight that goes by itself does a little less than the player's best one.
+// An automatic fight deals a little less damage than the player's best one.
 void FightByItself(Session& session, const Json&, Reply& out) {
     MustBeReady(session);
     if (session.Player()["worldBoss"]["count"] == 0) throw Refusal{BadRequest};
@@ -473,14 +480,14 @@ void FightByItself(Session& session, const Json&, Reply& out) {
 void EndRest(Session& session, const Json&, Reply& out) {
     constexpr int step = 10;
     Json& boss = session.Player()["worldBoss"];
-    // The button goes a moment late.
+    // The client may show the button a moment longer: then the rest is over, and costs nothing.
     const auto left = std::max<std::int64_t>(boss["timeFlag"].get<std::int64_t>() - session.world.Now(), 0);
     out.Take(session.Player(), Price(session.world, "worldBossFastCoolingCost", (left + step - 1) / step));
     boss["timeFlag"] = 0;
     SendBoss(session, out);
 }
 
-// The box stands there after each visit.
+// Tells the client of the box that stands there after each visit.
 void SendBox(Session& session, Reply& out) {
     const Visit visit = Current(session.world);
     const Json& own = Own(session);
@@ -527,7 +534,7 @@ Json Share(const std::string& gpId, const Json& name, const Json& icon, std::int
             {"rewardInfo", RewardList({{Diamonds, diamonds}})}};
 }
 
-// Of those who really play.
+// The shares that real players have taken.
 Json SharesTaken(const World& world, const std::string& bag) {
     Json taken = Json::array();
     for (const auto& [gpId, player] : world.players) {
@@ -538,8 +545,8 @@ Json SharesTaken(const World& world, const std::string& bag) {
     return taken;
 }
 
-// A bag for each time that he was killed, from whoever struck the last blow. The made-up people leave a share
-// for the player.
+// The red bag for a kill, from the player who struck the last blow. The made-up players leave a share for the
+// player.
 Json BagOf(Session& session, const Kill& kill) {
     const std::string id = std::to_string(kill.blow.time) + "_" + std::to_string(kill.level);
     const bool isOpen = Own(session)["bags"].contains(id);
@@ -557,7 +564,7 @@ Json BagOf(Session& session, const Kill& kill) {
             {"status", isOpen ? 1 : 0}};
 }
 
-// Those that are still there, for players who have looked at the boss this time.
+// The red bags that haven't expired. Only players who have looked at the boss during this visit get them.
 Json Bags(Session& session) {
     Json bags = Json::array();
     if (!Own(session)["isWatching"].get<bool>()) return bags;
@@ -578,7 +585,7 @@ Json Bag(Session& session, const Json& in) {
 void SendBag(Session& session, const Json& in, Reply& out) {
     Json bag = Bag(session, in);
     const std::int64_t created = bag["createTime"];
-    const std::size_t first = std::hash<std::string>{}(bag["id"]) % 1000;  // each bag has its own takers
+    const std::size_t first = std::hash<std::string>{}(bag["id"]) % 1000;  // so each bag has other takers
     Json log = SharesTaken(session.world, bag["id"]);
     const std::int64_t others = bag["recvCount"].get<std::int64_t>() - std::ssize(log);
     for (std::int64_t i = 0; i < others; ++i) {
@@ -612,7 +619,7 @@ void OpenBag(Session& session, const Json& in, Reply& out) {
 void TellRedBags(Session& session, Reply& out) {
     Json& player = session.Player();
     Json& own = Own(session);
-    // Whoever has fought the last time hears that all fights are there again.
+    // A player who fought during the last visit is told that he has all fights again.
     if (own["isTold"] != true) {
         own["isTold"] = true;
         out.Change(player, {{"worldBoss", Json(player["worldBoss"])}});

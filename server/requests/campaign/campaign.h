@@ -4,21 +4,21 @@
 
 namespace lordward::server {
 
-// A new day begins. Some give the player's data that the client knows.
+// These begin a new day. Some return changes of the player's data for his client.
 void EndStoryDay(Session& session);
 void EndCloisterDay(Session& session);
 void EndStarDay(Session& session);
 Json EndHeroTrialDay(Session& session);
 Json EndTempleDay(Session& session);
 
-// A wave of the story is won without a fight; and all of the chaos.
+// Win a wave of the story, or all waves of the chaos, without a fight.
 void WinStoryWave(Session& session, std::int64_t id, std::int64_t parentId, Reply& out);
 void WinChaos(Session& session, Reply& out);
-// The bosses of the purgatory that the player has reached since this was last asked.
+// The purgatory's bosses that the player has reached since the last call.
 Json OpenPurgatory(Session& session);
-// The monsters of the unmapped roads fit the level that the player has reached.
+// Fits the monsters of the unmapped roads to the player's level.
 void FitCheckpoint(Session& session);
-// The vitality for the unmapped roads that has grown back by now.
+// Adds the vitality for the unmapped roads that has grown back by now.
 void GrowVitality(Session& session, Reply& out);
 
 }  // namespace lordward::server

@@ -1,4 +1,4 @@
-// The ground of tests that ask for the challenges: a player for whom all is open.
+// The base of tests that ask for challenges: its player has a level that opens all of them.
 #pragma once
 
 #include <algorithm>
@@ -19,7 +19,7 @@ struct ChallengeRequests : PlayerRequests {
         SetExperience(140000);
     }
 
-    // What the client reports of a battle between players.
+    // What the client reports when a battle between players has ended.
     static Json PvpResult(const Json& battle, bool isWin = true) {
         return {{"battleId", battle["battleId"]},
                 {"id", battle["id"]},
@@ -27,7 +27,7 @@ struct ChallengeRequests : PlayerRequests {
                 {"taskTime", 60},
                 {"damageInfo", Json::object()}};
     }
-    // The end of the one that a reply has brought.
+    // Reports the end of the battle that a reply has brought.
     int EndPvpBattle(const Json& reply, bool isWin = true) {
         if (reply["sc"] != 0) return reply["sc"];
         return Status(NetProtocol::ON_SUBMIT_BATTLE_RESULT,
@@ -37,7 +37,7 @@ struct ChallengeRequests : PlayerRequests {
         Ask(NetProtocol::TEAM_EMBATTLE_SAVE,
             {{"playId", playId}, {"camp", false}, {"formation", heroes}, {"hideIndex", -1}});
     }
-    // 1500 make level 9.
+    // 1500 points are level 9.
     void SetExperience(int points) {
         Player()["exp"] = points;
         for (Json& item : Player()["bagInfo"]) {

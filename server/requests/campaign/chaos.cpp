@@ -21,7 +21,7 @@ Wave WaveOf(const Session& session, const Json& in) {
         session.world, [&](const Wave& row) { return row.id() == id && row.parentid() == parentId; });
 }
 
-// Today's fights of a wave.
+// The player's fights in a wave today.
 Json& Today(Json& player, const Wave& wave) {
     return EntryOf(player["chaoticDailyCountInfo"], {{"id", wave.id()}, {"parentId", wave.parentid()}},
                    {{"count", 0}, {"buy", 0}});
@@ -31,7 +31,7 @@ Json& Chapter(Json& player, std::int64_t chapterId) {
     return EntryOf(player["chaoticRealmInfo"], {{"chapterId", chapterId}}, {{"waves", Json::array()}});
 }
 
-// What the player has done in a wave.
+// The player's results in a wave.
 Json& Record(Json& player, const Wave& wave) {
     return EntryOf(Chapter(player, wave.parentid())["waves"], {{"id", wave.id()}}, {{"star", 0}, {"fp", 0}});
 }
@@ -46,9 +46,10 @@ int StarsOf(const Json& player, std::int64_t chapterId, std::int64_t waveId) {
     return 0;
 }
 
-// The first difficulty opens with the story, the others wave by wave with the one below.
+// Refuses a wave that isn't open: the first difficulty opens with the story, and each wave of the others when
+// it was won at the difficulty below.
 void RefuseClosed(const Session& session, const Wave& wave) {
-    if (session.world.options.veterans) return;  // they have been everywhere
+    if (session.world.options.veterans) return;  // veterans have been everywhere
     const Json& player = session.Player();
     const auto chapter = Row<GameConfigChaoticRealm>(
         session.world, [&](const auto& row) { return row.chapterid() == wave.parentid(); });

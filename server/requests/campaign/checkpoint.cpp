@@ -16,28 +16,28 @@ namespace {
 
 Item ItemOf(const Json& cost) { return {cost.at("type"), cost.at("num")}; }
 
-// A price that stands in the settings as a list of one.
+// Takes the price that a setting names as a list with one entry.
 void Pay(Session& session, const char* setting, Reply& out) {
     out.Take(session.Player(), {ItemOf(Setting(session.world, setting).at(0))});
 }
 
-// The further down the list, the stronger the monsters and the higher the rewards. Monsters grow with the
-// square of their level, heroes don't: from the middle levels on, monsters stay more and more behind the
-// player.
+// A map with its difficulty. The further down the list, the stronger its monsters and the higher its rewards.
+// Monsters grow with the square of their level, but heroes don't: from the middle levels on, the monsters'
+// level falls more and more behind the player's.
 Json MapOf(const Session& session, int id) {
     constexpr int middle = 30;
     const int behind = std::max(PlayerLevel(session.Player(), session.world) - middle, 0) / 2;
     return {{"id", id}, {"difficulty", 90 + 10 * id}, {"monsterDeltaLevel", id / 6 - behind}};
 }
 
-// 0 after the last one, which is the best.
+// The map after this one; 0 after the last and best map.
 int MapAfter(const World& world, int id) {
     const auto* map =
         FindRow<GameConfigRandomCheckpointWave>(world, [id](const auto& row) { return row.id() == id; });
     return map ? map->nextid() : 0;
 }
 
-// One of the maps up to the one after the furthest that was cleared, but not the same again.
+// Draws another map than the present one, up to the map after the furthest that was cleared.
 void ChangeMap(Session& session, const Json&, Reply& out) {
     constexpr int isBest = 2401;
     Json& player = session.Player();
@@ -63,7 +63,7 @@ void Start(Session& session, const Json& in, Reply& out) {
                                   {"multiple", (*plan)["multiple"]}};
 }
 
-// All tasks that were met pay; who has slain all goes on to the next map.
+// Pays all tasks that were fulfilled. A player who has slain all monsters goes on to the next map.
 void End(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const auto percent = Number(in.at("damageInfo"), "killPercent", 0, 10000);
@@ -141,7 +141,7 @@ const Requests requests([](RequestTable& on) {
         Pay(session, "randomCheckpointRefreshConsumption", out);
         NewBox(session, out);
     };
-    // Battles between players end with the same request.
+    // Battles between players end with the same request code.
     on.Share(
         NetProtocol::ON_SUBMIT_BATTLE_RESULT,
         [](const Session& session, const Json& in) {

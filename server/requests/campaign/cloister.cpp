@@ -17,7 +17,7 @@ enum CloisterStatus { Closed = 5400, NothingToSweep = 5404, TooEarly = 5401, Not
 
 Json& Run(const Session& session) { return session.Player()["cloister"]; }
 
-// Everybody by the deepest wave.
+// All players, ranked by their deepest wave.
 Json Ranking(const Session& session) {
     Json ranking = RankPeople(session, &CloisterWave,
                               [](const Session& player) { return NumberOf(Run(player), "highWave"); });
@@ -36,7 +36,7 @@ Json State(const Session& session) {
     return {{"rank", rank}, {"lastRank", run["bestRank"]}, {"cloisterInfo", shown}};
 }
 
-// The rows begin anew when all are won; the rewards grow then.
+// The rewards of a wave. After the table's last row it begins again from the first, with higher rewards.
 std::vector<Item> RewardsOf(const World& world, std::int64_t wave) {
     const auto table = Rows<GameConfigEndlessCloisterWave>(world);
     if (table.root().empty()) return {};
@@ -78,7 +78,7 @@ void Start(Session& session, const Json&, Reply& out) {
         {"wave", NumberOf(run, "currWave") + 1}};
 }
 
-// It is won when the monsters that are left don't crowd the yard. They wait there for the next battle.
+// A wave is won if the monsters that are left don't crowd the yard. They wait there for the next battle.
 void End(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const Json battle = std::exchange(player["cloisterBattle"], nullptr);
@@ -94,7 +94,7 @@ void End(Session& session, const Json& in, Reply& out) {
         out.Give(player, won, false);
         rewards = RewardList(won);
         Reach(session, wave);
-        if (IsOfToday(battle)) {  // each day begins at the top
+        if (IsOfToday(battle)) {  // each new day begins with the first wave
             Run(session).update({{"currWave", wave},
                                  {"energyArray", in.at("energyArray")},
                                  {"monsterInfo", monsters},
@@ -112,7 +112,7 @@ void SendRanking(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_LOST_CLOISTER_RANKING, {{"rank", State(session)["rank"]}, {"rankInfo", page}});
 }
 
-// Back to the deepest wave, with the rewards of the way.
+// Goes back to the deepest wave at once, with the rewards of all waves up to it.
 void Sweep(Session& session, const Json&, Reply& out) {
     RefuseWhileClosed(session);
     Json& run = Run(session);
@@ -143,7 +143,7 @@ void PayIdleTime(Session& session, const Json&, Reply& out) {
         if (wave < band.minwave() || (wave > band.maxwave() && &band != &*bands.root().rbegin())) continue;
         for (const auto& drop : band.dropinfo()) {
             constexpr int basic = 1;
-            // The others come now and then: once in the longest time, each at an hour of its own.
+            // All but the basic items come once in the longest time, each at its own hour.
             const std::int64_t time = now + drop.type() * std::int64_t{3600};
             const std::int64_t num = drop.rewardtype() == basic
                                          ? seconds * drop.num() / longest
@@ -157,7 +157,7 @@ void PayIdleTime(Session& session, const Json&, Reply& out) {
     out.Push(NetCall::ON_LOST_CLOISTER_HANGUP_REWARD, {{"lastRecvProfitTime", now}});
 }
 
-// All first visits up to a wave.
+// Pays the rewards for the first visits to all waves up to this one.
 void PayFirstVisits(Session& session, const Json& in, Reply& out) {
     Json& run = Run(session);
     const std::int64_t wave = Number(in, "wave", 1, 1 << 30), paid = NumberOf(run, "recvedMaxWave");

@@ -8,7 +8,7 @@ namespace lordward::server {
 namespace {
 
 struct CloisterRequests : ChallengeRequests {
-    // At noon, as it is closed for a while each night.
+    // It is noon: the cloister is closed for a while each night.
     CloisterRequests() { world.clockOffset += world.NextDay() - world.Now() - 12 * 3600; }
     Json Fight(int monstersLeft) {
         const Json battle =

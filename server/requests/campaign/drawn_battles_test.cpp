@@ -1,4 +1,4 @@
-// The challenges against drawn monsters.
+// Tests of the challenges whose monsters are drawn at random.
 #include <gtest/gtest.h>
 
 #include "net/codes/arena.h"

@@ -15,17 +15,17 @@ constexpr std::int64_t seasonDays = 14;
 
 Json& Trial(const Session& session) { return session.Player()["heroTrial"]; }
 
-// Counted from noon to noon: summer time moves midnight by an hour.
+// The number of the day, counted from noon to noon, since summer time moves midnight by an hour.
 std::int64_t Today(const World& world) { return (world.NextDay() + day / 2) / day; }
 std::int64_t Season(const World& world) { return Today(world) / seasonDays; }
 
-// A map for each day.
+// The number of today's map.
 std::int64_t MapToday(const World& world) {
     const int count = Rows<GameConfigHeroTrialWave>(world).root_size();
     return count < 1 ? 1 : Today(world) % count + 1;
 }
 
-// By a score of the player's day or season.
+// All players, ranked by their score of the player's day or season.
 Json Ranking(const Session& session, const char* score, const char* period, int perLevel) {
     return RankPeople(
         session, [&](const Person& person) { return person.level * perLevel; },
@@ -35,7 +35,7 @@ Json Ranking(const Session& session, const char* score, const char* period, int 
         });
 }
 Json GroupRanking(const Session& session) { return Ranking(session, "groupScore", "day", 14); }
-// The others gain something each day.
+// The season's ranking. Made-up players gain some points each day.
 Json SeasonRanking(const Session& session) {
     const std::int64_t days = NumberOf(Trial(session), "day") % seasonDays + 1;
     return Ranking(session, "seasonScore", "season", 10 * static_cast<int>(days));
@@ -46,7 +46,7 @@ Json Scores(Json ranking) {
     return ranking;
 }
 
-// Without a score, no place.
+// The player's place; 0 without a score.
 std::int64_t OwnPlace(const Session& session, const Json& ranking, const char* score) {
     return Trial(session)[score] > 0 ? PlaceOf(session.Player(), ranking) : 0;
 }
@@ -102,7 +102,7 @@ void Start(Session& session, const Json& in, Reply& out) {
     player["heroTrialBattle"] = {{"battleId", BeginBattle(player, team, out)}, {"team", team}};
 }
 
-// Whoever has fought has used up his time.
+// Ends a fight. Heroes who took part have used up their time.
 void End(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const Json battle = player["heroTrialBattle"];

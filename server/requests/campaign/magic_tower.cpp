@@ -32,7 +32,7 @@ MagicTowerEntity RowOf(const World& world, std::int64_t storey, std::int64_t lev
         world, [&](const auto& row) { return row.storey() == storey && row.level() == level; });
 }
 
-// The climb's bonuses: shares of health and attack, and amounts of the rest.
+// Adds the bonuses chosen during the climb: percentages for health and attack, amounts for all others.
 void Strengthen(Json& hero, const Json& bonuses) {
     constexpr int maxHp = 1, attack = 2, maxHpShare = 101, attackShare = 102;
     for (const Json& bonus : bonuses) {
@@ -60,14 +60,14 @@ void Challenge(Session& session, const Json& in, Reply& out) {
     player["towerFight"] = {{"storey", storey}, {"level", level}};
 }
 
-// Up to here all storeys were won with all stars.
+// The last storey up to which all were won with all stars.
 std::int64_t FullStarStorey(const Json& stars) {
     std::int64_t storey = 0;
     while (stars.value(std::to_string(storey + 1), 0) >= allStars) ++storey;
     return storey;
 }
 
-// The player is past a storey, with its stars to spend and perhaps a bonus to choose.
+// Takes the player past a storey. He gets its stars to spend, and perhaps a bonus to choose.
 void Pass(World& world, Json& player, const MagicTowerEntity& row, bool isSwept) {
     constexpr int offerCount = 3;
     Json& tower = Tower(player);
@@ -81,7 +81,7 @@ void Pass(World& world, Json& player, const MagicTowerEntity& row, bool isSwept)
     best = std::max(best.is_null() ? 0 : best.get<int>(), row.star());
     tower["fullStarStorey"] = FullStarStorey(tower["storeyInfo"]);
     const auto isNext = [&](const auto& next) { return next.storey() == row.storey() + 1; };
-    if (!FindRow<GameConfigMagicTower>(world, isNext)) {  // no fight is left for which to choose a bonus
+    if (!FindRow<GameConfigMagicTower>(world, isNext)) {  // no fight is left that a bonus could help
         tower.update({{"chooseBuff", Json::array()}, {"status", Climb}});
         return;
     }
@@ -146,7 +146,7 @@ void Reset(Session& session, const Json&, Reply& out) {
            out);
 }
 
-// A choice for each storey, or none.
+// Takes the player's choices: one bonus for each storey, or none.
 void ChooseBuffs(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     Json& tower = Tower(player);

@@ -11,12 +11,12 @@ namespace P = NetProtocol;
 
 struct MidnightRequests : ChallengeRequests {
     MidnightRequests() {
-        // A Sunday at noon, when all trials are open.
+        // It is noon on a Sunday, when all trials are open.
         world.clockOffset += world.NextDay() - world.Now() - 12 * 3600;
         while (world.Weekday() != 7) world.clockOffset += 86400;
     }
 
-    // Begins a battle and gives what tells of its end.
+    // Begins a battle, and returns the fields that report its end.
     Json Begin(int code, const Json& start, Json end) {
         end["battleId"] = Entry(Ask(code, start), NetCall::ON_LOAD_PVP_BATTLE_INFO)["battleId"];
         return end;

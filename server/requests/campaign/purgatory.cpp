@@ -31,7 +31,7 @@ std::int64_t HealthOf(const World& world, int monsterId) {
     return 1;
 }
 
-// Up to the chapter's boss. Elite chapters lie on the first map.
+// Whether the boss of an elite chapter on the first map was beaten.
 bool IsElitePassed(const Session& session, int number) {
     constexpr int elite = 1200;
     return std::ranges::any_of(session.Player()["chapterInfo"], [&](const Json& chapter) {
@@ -47,11 +47,11 @@ void Start(Session& session, const Json& in, Reply& out) {
     if (boss["cdTime"] > session.world.Now()) throw Refusal{BadRequest};
     boss.update({{"team", ReadTeam(session.Player(), in.at("team"))}, {"isFought", true}});
     session.Player()["purgatoryBattle"] = {{"id", boss["id"]}};
-    out.Push(NetCall::ON_UPDATE_PURGATORY, boss);  // he may come again without having fought to the end
+    out.Push(NetCall::ON_UPDATE_PURGATORY, boss);  // for a player who leaves the fight and comes back
 }
 
-// Each ticket takes a part of his health: the better the lord has come through, the more. Those that are left
-// when he is slain stay with the player.
+// Each ticket takes a part of the boss's health: the more health the lord has left, the larger the part.
+// Tickets that aren't needed to slay the boss stay with the player.
 void End(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     Json& boss = Boss(session, in.at("id"));
@@ -60,11 +60,11 @@ void End(Session& session, const Json& in, Reply& out) {
     const auto row = Row<GameConfigPurgatoryMonster>(
         session.world, [&](const auto& candidate) { return candidate.id() == boss["id"]; });
     const std::int64_t health = HealthOf(session.world, row.bossid());
-    const std::int64_t part = 10 + 10 * StarsOfBattle(player, in["reduceHp"]);  // of a hundred
+    const std::int64_t part = 10 + 10 * StarsOfBattle(player, in["reduceHp"]);  // in percent
     const std::int64_t wound = (health * part + 99) / 100, left = NumberOf(boss, "hp");
     const std::int64_t tickets = std::min(ratio, (left + wound - 1) / wound);
     out.Take(player, {{PurgatoryTickets, tickets}});
-    if (!IsOfToday(std::exchange(player["purgatoryBattle"], nullptr))) {  // they were yesterday's
+    if (!IsOfToday(std::exchange(player["purgatoryBattle"], nullptr))) {  // yesterday's tickets are gone
         FillTickets(player);
         out.Change(player, {{"bagInfo", Json(player["bagInfo"])}});
     }

@@ -27,7 +27,7 @@ Json NewChapter(std::int64_t id) {
             {"canRecvRepeat", 0}};
 }
 
-// The record of a chapter that has opened, or null.
+// The record of an open chapter; null if the chapter is closed.
 Json* Chapter(const Session& session, std::int64_t id) {
     return FindBy(State(session)["chapterInfo"], "chapterId", id);
 }
@@ -56,7 +56,7 @@ bool IsPassed(const World& world, const Json& chapter) {
     return chapter["waves"].size() >= static_cast<std::size_t>(count);
 }
 
-// Whether a line-up is as this round demands.
+// Whether a line-up meets this round's condition.
 bool MeetsCondition(const Session& session, const Json& team) {
     using Type = StarBattlefieldType;
     const auto* condition = FindRow<GameConfigStarChapterCondition>(
@@ -87,7 +87,7 @@ bool MeetsCondition(const Session& session, const Json& team) {
     return isLeast ? count >= limit : count <= limit;
 }
 
-// Those who stand on the next map: some have more bases than it.
+// The heroes for the next map. Bases that the map hasn't got are left out.
 Json TeamFor(const Session& session, const Json& chapter) {
     Json team = ChosenTeam(session.Player(), State(session)["embattle"]);
     const auto* wave = FindRow<GameConfigStarChapterWave>(session.world, [&](const auto& row) {
@@ -105,7 +105,7 @@ void Start(Session& session, const Json&, Reply& out) {
     player["starBattle"] = BeginBattle(player, team, out);
 }
 
-// The next chapter opens with the next day.
+// Ends a chapter; the next one opens on the next day.
 void Pass(Session& session, Json& chapter, Reply& out) {
     const std::int64_t id = chapter["chapterId"];
     if (IsLast(session.world, id)) {
@@ -162,7 +162,7 @@ void ChangeCondition(Session& session, const Json&, Reply& out) {
              {{"conditionId", state["conditionId"]}, {"conditionRefreshCount", count + 1}});
 }
 
-// The chapter's reward first; then, of the last one, that of each day.
+// Pays the chapter's own reward first. The last chapter also has a reward for each day.
 void PayChapter(Session& session, const Json& in, Reply& out) {
     Json& chapter = OpenChapter(session, Number(in, "chapterId", 1, 1000));
     if (!IsPassed(session.world, chapter)) throw Refusal{closed};
@@ -179,7 +179,7 @@ void PayChapter(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_UPDATE_STAR_BATTLEFIELD_CHAPTER_INFO, Json::array({chapter}));
 }
 
-// The last chapter is fought anew each day. What the player has left in its chest comes by mail.
+// Begins the last chapter anew, as on each day. Rewards that the player hasn't claimed come by mail.
 void Reopen(Session& session, Json& chapter) {
     const auto row = ChapterRow(session.world, chapter);
     std::vector<Item> left;

@@ -10,7 +10,7 @@ namespace {
 namespace P = NetProtocol;
 
 struct StarBattlefieldRequests : ChallengeRequests {
-    // With a line-up that meets any condition but those for more heroes.
+    // Fights with a line-up that meets all conditions but those for more heroes.
     int Fight(int chapter, int wave) {
         constexpr int atMostThreeCamps = 4;
         Player()["starChapter"]["conditionId"] = atMostThreeCamps;

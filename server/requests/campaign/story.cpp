@@ -57,7 +57,7 @@ int StarsOf(const Json& chapter) {
     return sum;
 }
 
-// 0 for a wave that wasn't won yet.
+// The player's stars in a wave; 0 if he hasn't won it.
 int StarsOf(const Json& player, std::int64_t parentId, std::int64_t id) {
     for (const Json& chapter : player["chapterInfo"]) {
         if (chapter["chapterId"] != parentId) continue;
@@ -70,8 +70,8 @@ int StarsOf(const Json& player, std::int64_t parentId, std::int64_t id) {
 
 int StarsOf(const Json& player, const Wave& wave) { return StarsOf(player, wave.parentid(), wave.id()); }
 
-// A difficulty opens with a wave of the one below and a level, each of its chapters when the same one was
-// won there.
+// Refuses a chapter whose difficulty isn't open. A difficulty opens with a wave of the one below and a player
+// level, and each of its chapters when the same chapter was won at the difficulty below.
 void RefuseClosedDifficulty(const Session& session, const StoryChapterEntity& chapter) {
     constexpr const char* conditions[] = {"passLevelForDifficulty", "passLevelForHell",
                                           "passLevelForNightmare"};
@@ -88,7 +88,7 @@ void RefuseClosedDifficulty(const Session& session, const StoryChapterEntity& ch
 }
 
 void RefuseClosed(const Session& session, const Wave& wave) {
-    if (session.world.options.veterans) return;  // they have been everywhere
+    if (session.world.options.veterans) return;  // veterans have been everywhere
     if (StarsOf(session.Player(), wave) > 0) return;
     const StoryChapterEntity chapter = ChapterRow(session, wave.parentid());
     const bool isNext = wave.preid() == 0 || HasWonWave(session.Player(), wave.preid());
@@ -96,7 +96,7 @@ void RefuseClosed(const Session& session, const Wave& wave) {
     RefuseClosedDifficulty(session, chapter);
 }
 
-// Today's fights of a wave.
+// The player's fights in a wave today.
 Json& Fights(Json& player, const Wave& wave) {
     return EntryOf(player["chapterFightInfo"], {{"id", wave.id()}, {"parentId", wave.parentid()}},
                    {{"fightCount", 0}, {"resetCount", 0}, {"recvReward", 0}});
@@ -116,7 +116,7 @@ bool IsBanned(const World& world, const StoryChapterEntity& chapter, const Json&
     return row && std::ranges::count(chapter.requirecamps(), row->camp()) > 0;
 }
 
-// The heroes on the tower bases, 0 for none. Those whom the chapter doesn't admit stay at home.
+// The heroes on the tower bases, 0 for none. Heroes that the chapter doesn't admit are left out.
 Json TeamFor(Session& session, std::int64_t parentId) {
     const StoryChapterEntity chapter = ChapterRow(session, parentId);
     const Json& player = session.Player();
@@ -133,7 +133,7 @@ void SendTeam(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_LOAD_EMBATTLE_INFO, TeamFor(session, wave.parentid()));
 }
 
-// The tutorial sends the numbers of the wave as texts.
+// In the tutorial, the client sends the wave's numbers as texts.
 void SaveTeam(Session& session, const Json& in, Reply&) {
     Json wave = {{"id", in.at("id")}, {"parentId", in.at("parentId")}};
     for (Json& number : wave) {
@@ -141,13 +141,14 @@ void SaveTeam(Session& session, const Json& in, Reply&) {
     }
     const std::int64_t parentId = WaveOf(session, wave).parentid();
     Json& player = session.Player();
-    // Who is replaced where he isn't admitted keeps his base everywhere else.
+    // Chapters that don't admit all heroes keep a line-up of their own: a hero that is replaced there keeps
+    // its base everywhere else.
     const bool admitsAll = ChapterRow(session, parentId).requirecamps().empty();
     KeepTeam(admitsAll ? player["storyTeam"] : player["storyTeams"][std::to_string(parentId)],
              ReadTeam(player, in.at("team")));
 }
 
-// Whoever hasn't won against a boss yet may try for nothing.
+// Begins a fight. It's free against a boss that the player hasn't beaten yet.
 void Start(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const Wave wave = WaveOf(session, in);
@@ -160,14 +161,14 @@ void Start(Session& session, const Json& in, Reply& out) {
                              {"parentId", wave.parentid()}};
 }
 
-// What a wave brings once, by its row's rates.
+// The items of one victory, drawn by the rates of the wave's row.
 std::vector<Item> Loot(World& world, const Wave& wave) {
     std::vector<Item> items = {{Experience, 40 + 10 * wave.levelratio()}};
     for (const Item& item : Drops(world, wave.rewarddropid())) items.push_back(item);
     return items;
 }
 
-// The chapter's record with the best result of a wave.
+// Stores a victory. Returns the chapter's record, which keeps the best result of each wave.
 const Json& Win(Session& session, const Wave& wave, int star) {
     constexpr int allStars = 3;
     const std::int64_t now = session.world.Now();
@@ -237,7 +238,8 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_BATTLE_END_UPDATE_CHAPTER_INFO, chapter);
 }
 
-// Once today's are used up. Their reward comes along if it wasn't claimed.
+// Buys new fights once today's are used up. The reward for using them up is paid, too, if the player hasn't
+// claimed it.
 void BuyFights(Session& session, const Json& in, Reply& out) {
     constexpr int resets = 3;  // the type of the privilege
     Json& player = session.Player();
@@ -252,7 +254,7 @@ void BuyFights(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_UPDATE_FIGHT_COUNT, record);
 }
 
-// Free for those who won the last star in time.
+// Pays the reward for all stars of a chapter. It's free if the last star was won in time.
 void PayAllStars(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const StoryChapterEntity row = ChapterRow(session, Number(in, "parentId", 1, 1 << 30));
@@ -279,7 +281,8 @@ void PayUsedFights(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_UPDATE_FIGHT_COUNT, record);
 }
 
-// What other players have won with: nobody is below the chapter's level, and by then people have more heroes.
+// Line-ups with which other players have won the chapter. Their levels are at least the chapter's, and higher
+// levels have more heroes.
 Json WinningLineUps(const World& world, const StoryChapterEntity& chapter) {
     const int level = chapter.levellimit();
     const std::size_t most = std::min(6, 3 + level / 2);
@@ -308,7 +311,7 @@ void SendLineUps(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_LOAD_RECOMMEND_EMBATTLE, lineUps);
 }
 
-// Once each.
+// Each line-up can be liked once.
 void LikeLineUp(Session& session, const Json& in, Reply&) {
     const StoryChapterEntity chapter = ChapterRow(session, WaveOf(session, in).parentid());
     const auto isMeant = [&](const Json& lineUp) { return lineUp["embattle"] == in.at("embattle"); };

@@ -6,7 +6,7 @@
 
 namespace lordward::server {
 
-// Whether a wave of the story was won, by its full number: its chapter's, and two digits of its own.
+// Whether a wave of the story was won. Its full number is that of its chapter with two digits of its own.
 bool HasWonWave(const Json& player, std::int64_t wave);
 
 }  // namespace lordward::server

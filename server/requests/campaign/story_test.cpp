@@ -99,7 +99,7 @@ TEST_F(StoryRequests, TheFirstChapterBringsItsHeadFrame) {
 }
 
 TEST_F(StoryRequests, HeroesWhomAChapterBansStayAtHome) {
-    world.options.veterans = true;  // for whom all chapters are open
+    world.options.veterans = true;  // veterans have all chapters open
     const Json team = {70002, 0, 70009, 0, 0, 0}, dunes = {{"id", 1}, {"parentId", 1107}},
                pass = {{"id", 1}, {"parentId", 1106}};
     const auto place = [&](Json wave, const Json& heroes) {

@@ -44,7 +44,8 @@ void Fight(Session& session, const Json&, Reply& out) {
     if (player["timeTemplePassedWave"] >= NumberSetting(session.world, "timeTempleMaxBattleCount")) {
         throw Refusal{DailyLimit};
     }
-    // Their level, their strength in percent, and who they are. They spread over the roads.
+    // A row's numbers are the guards' level, their strength in percent, and their heroes, who spread over the
+    // roads.
     constexpr int places[] = {4, 1, 7, 3, 5, 8};
     const int level = wave.enemy(0);
     const double gear = wave.enemy(1) / 100.0;
@@ -57,7 +58,7 @@ void Fight(Session& session, const Json&, Reply& out) {
     player["templeFight"] = hall["trialType"];
 }
 
-// By then another hall may be open.
+// The fight counts for the hall in which it began: by now another one may be open.
 void End(Session& session, const Json& battle, bool isWin, Reply& out) {
     if (!isWin) return;
     Json& player = session.Player();
@@ -71,7 +72,7 @@ void End(Session& session, const Json& battle, bool isWin, Reply& out) {
     Tell(session, out);
 }
 
-// The boxes of all bosses since the last one.
+// Opens the boxes of all bosses beaten since the last opened box.
 void PayBoxes(Session& session, const Json&, Reply& out) {
     Json& hall = OpenHall(session);
     std::vector<Item> won;
@@ -117,7 +118,7 @@ void Train(Session& session, const Json&, Reply& out) {
     out.Change(player, {{"timeCultivationInfo", training}});
 }
 
-// A hall that was cleared, and its last box opened, begins anew. Its boxes are for the first time alone.
+// Begins a cleared hall anew once its last box was opened. Each box can be opened only the first time.
 void Reopen(const Session& session, Json& hall) {
     const bool isCleared = !FindRow<GameConfigTimeTempleWave>(session.world, [&](const auto& row) {
         return row.trialtype() == hall["trialType"] && row.id() == hall["currWave"];

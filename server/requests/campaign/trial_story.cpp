@@ -41,18 +41,18 @@ void Win(Json& player, const TrialStoryWaveEntity& row, int star) {
     }
 }
 
-// The kind's fights today.
+// Today's fights in this kind of trial.
 Json& Today(Json& player, const TrialStoryWaveEntity& level) {
     return EntryOf(player["trialStoryCount"], {{"type", level.type()}}, {{"fightCount", 0}});
 }
 
-// The client counts along.
+// Counts a fight. The client counts it, too, so it isn't told.
 void UseFight(Json& player, const TrialStoryWaveEntity& level) {
     Json& count = Today(player, level)["fightCount"];
     AddTo(count, 1);
 }
 
-// Refuses what the player may not fight today.
+// The level that the player wants to fight; refuses it if he may not fight it today.
 TrialStoryWaveEntity OpenLevel(const Session& session, const Json& in) {
     const Json& player = session.Player();
     const TrialStoryWaveEntity level = LevelOf(session, in);
@@ -82,7 +82,7 @@ void Start(Session& session, const Json& in, Reply& out) {
         {"battleId", BeginBattle(player, team, out)}, {"type", in["type"]}, {"level", in["level"]}};
 }
 
-// Heroes fight here once a day.
+// Marks the team's heroes as used: each can fight here once a day.
 void UseTeam(Json& player, Reply& out) {
     Json used = player["trialStoryUsedHero"];
     for (const Json& hero : player["trialStoryTeam"]) {
@@ -92,7 +92,7 @@ void UseTeam(Json& player, Reply& out) {
     out.Change(player, {{"trialStoryUsedHero", used}});
 }
 
-// The guild's research brings more gold.
+// The guild's technology raises the coins that were won.
 std::vector<Item> WithBonus(const Session& session, std::vector<Item> won) {
     constexpr int trialCoins = 5;
     for (Item& item : won) {
@@ -124,7 +124,7 @@ void End(Session& session, const Json& in, Reply& out) {
     if (IsOfToday(battle)) {
         UseFight(player, level);
         UseTeam(player, out);
-    } else {  // the client counts it all the same
+    } else {  // the client has counted the fight for today: tells it the right number
         Tell(session.world, session.gpId, NetCall::ON_PLAYER_ADD,
              {{"trialStoryCount", Today(player, level)}});
     }
