@@ -41,7 +41,7 @@ bool HasFields(const Json& request, const std::string& all) {
     return found == request.size();
 }
 
-// Static data of other files may be made before this file's.
+// A function, since static data of other files may be made before this file's.
 std::vector<void (*)(RequestTable&)>& RequestFiles() {
     static std::vector<void (*)(RequestTable&)> files;
     return files;

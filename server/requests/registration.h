@@ -14,20 +14,20 @@ struct Session;
 
 using Handler = std::function<void(Session& session, const Json& in, Reply& out)>;
 
-// What answers each request code.
+// The handlers of all request codes.
 class RequestTable {
   public:
-    // A request must have exactly these fields, "heroId name:text team:list?": those without a kind are whole
-    // numbers, those with "?" may be missing, and "*" stands for any. It is refused until the player's level
-    // has opened the function (WndType) that it belongs to. What only loads something needs none: clients do
-    // that at their start.
+    // Registers the handler of a request. The request must have exactly these fields, "heroId name:text
+    // team:list?": those without a kind are whole numbers, those with "?" may be missing, and "*" stands for
+    // any. It is refused until the player's level has opened its function (WndType). Requests that only load
+    // something need no function, since clients send them at their start.
     Handler& operator()(int code, const char* fields = "", int function = 0);
 
-    // Of a code that several features have, this one answers the requests that are its own.
+    // For a code that several features share: this handler answers the requests for which `isOurs` is true.
     using IsOurs = std::function<bool(const Session& session, const Json& in)>;
     void Share(int code, IsOurs isOurs, Handler handler);
 
-    // Refuses a request that nothing answers, or not yet.
+    // The request's handler. Refuses a request that has none, or whose function isn't open yet.
     const Handler& Find(int code, const Session& session, const Json& in) const;
 
   private:
@@ -40,7 +40,7 @@ class RequestTable {
     std::multimap<int, std::pair<IsOurs, Handler>> shared_;
 };
 
-// Each file adds by itself what it answers, and what players have for it in their data:
+// Each file registers its own handlers, and the keys that it needs in the players' data:
 //
 //     const Requests requests([](RequestTable& on) {
 //         on(NetProtocol::CHANGE_USER_NAME, "name:text") = Rename;
@@ -51,14 +51,14 @@ struct Requests {
 };
 RequestTable AllRequests();
 
-// Keys that a new player has. Some are made anew for each.
+// Keys that a new player has. Some are made anew for each player.
 struct AtFirst {
     AtFirst(Json::initializer_list_t keys);
     explicit AtFirst(Json (*make)(const World& world));
 };
 Json AllAtFirst(const World& world);
 
-// Keys that begin anew each day, and with the player.
+// Keys that are reset each day; new players have them, too.
 struct EachDay {
     EachDay(Json::initializer_list_t keys);
 };

@@ -19,10 +19,10 @@ void AddToBag(Json& player, std::int64_t type, std::int64_t num) {
     if (type == Experience) player["exp"] = item["num"];
 }
 
-// By the numbers of the client's tables. Those before them belong to heraldry.
+// Whether an item is equipment, by its number in the client's tables; lower numbers are heraldry.
 bool IsEquipment(std::int64_t type) { return type >= 30100 && type < 35000; }
 
-// Those that lapse at midnight are used first.
+// Tickets that lapse at midnight are used first.
 void UseTickets(Json& player, const Item& item) {
     Json& lapsing = player["dayTickets"];
     const auto left = lapsing.find(std::to_string(item.type));
@@ -111,7 +111,7 @@ bool IsOpen(const Session& session, int function) {
 
 std::int64_t GrownPoints(Json& player, const Growth& growth, std::int64_t now) {
     Json& time = player["autoRecoverProp"][std::to_string(growth.type)];
-    const std::int64_t latest = now + growth.seconds;  // later only where the clock was ahead
+    const std::int64_t latest = now + growth.seconds;  // later only if the clock was ahead
     const std::int64_t next = time.is_number() ? std::min(time.get<std::int64_t>(), latest) : latest;
     const std::int64_t points = now < next ? 0 : (now - next) / growth.seconds + 1;
     time = next + points * growth.seconds;
@@ -124,7 +124,7 @@ static std::int64_t Grow(Json& player, const Growth& growth, std::int64_t now) {
 }
 
 std::int64_t GrowStamina(const World& world, Json& player) {
-    constexpr int seconds = 300;  // as the setting "autoRecoverSpeedInfo_10010" has it
+    constexpr int seconds = 300;  // the setting "autoRecoverSpeedInfo_10010"
     constexpr std::int64_t noLimit = 1'000'000'000'000;
     const int level = PlayerLevel(player, world);
     const auto* row =
@@ -138,7 +138,7 @@ std::int64_t GrowStamina(const World& world, Json& player) {
 }
 
 std::int64_t GrowChaosPower(Json& player, std::int64_t now) {
-    // As the setting "chaoticEnergyMaxNum" has it.
+    // The most is that of the setting "chaoticEnergyMaxNum".
     return Grow(player, {ChaosPower, 100, 360}, now);
 }
 

@@ -22,7 +22,7 @@ enum Status {
     Maintenance = -5,
     BadSign = -8,
     NameOfAnother = 1067,
-    SoldOut = 1304,  // as often as anybody may have it, also on other days
+    SoldOut = 1304,  // the player has bought as many as he ever may
     BoxTaken = 2101,
     TooFewStars = 2704,
     AtItsHighest = 2705,
@@ -51,7 +51,7 @@ struct Words {
     std::string In(const std::string& language) const {
         return language == "zh" ? zh : language == "tw" ? tw : en;
     }
-    // As broadcasts bring them: to everybody in his own.
+    // All languages, as broadcasts hold them: each client picks its own.
     Json InAll() const {
         return Json::array({{{"lang", "en"}, {"value", en}},
                             {{"lang", "zh"}, {"value", zh}},
@@ -59,9 +59,9 @@ struct Words {
     }
 };
 
-// Who asks. A handler may read and change everything in `world`.
+// A request's player and the world. A handler may read and change everything in `world`.
 struct Session {
-    // The login data of the player who asks; refuses the request where there is none.
+    // The login data of the request's player; refuses the request if he has none.
     Json& Player() const;
 
     World& world;
@@ -71,10 +71,10 @@ struct Session {
 
 class Reply {
   public:
-    // A key beside the status, where the balancer's answers have theirs.
+    // A key beside the status, where the answers of the balancer have their data.
     Json& operator[](const char* key) { return json[key]; }
 
-    // An entry that the client's handler of that code receives before the reply itself.
+    // Adds an entry to the reply. The client's handler of that code receives it before the reply itself.
     void Push(int code, Json data);
 
     // Sets these keys of the player's data, here and in the client.
@@ -87,83 +87,83 @@ class Reply {
     void Take(Json& player, const std::vector<Item>& items);
 
     Json json = {{"sc", 0}};
-    std::int64_t times = 0;  // how often at once it was done, as tasks count it; nothing said is once
+    std::int64_t times = 0;  // how often the tasks count this request; 0 is once
 };
 
 std::int64_t ItemCount(const Json& player, std::int64_t type);
-// One of the player's heroes; null where he hasn't got him.
+// One of the player's heroes; null if he hasn't got it.
 Json* FindHero(Json& player, const Json& heroId);
 const Json* FindHero(const Json& player, const Json& heroId);
 // The level that the player's experience has reached.
 int PlayerLevel(const Json& player, const World& world);
 int PlayerLevel(const Session& session);
-// Whether that level has opened a function of the game (WndType).
+// Whether the player's level has opened a function of the game (WndType).
 bool IsOpen(const Session& session, int function);
 
-// An item that grows back by one after so many seconds, while there are fewer than the most.
+// An item that grows back by one after so many seconds, up to `most`.
 struct Growth {
     std::int64_t type, most, seconds;
 };
-// What has grown since this was last asked.
+// The points that have grown back since the last call.
 std::int64_t GrownPoints(Json& player, const Growth& growth, std::int64_t now);
-// Adds the stamina that has grown back by now, and gives what there is. Of what the player can't hold, the
-// stamina store keeps a part.
+// Adds the stamina that has grown back by now, and returns what the player has. Of the stamina that he can't
+// hold, the stamina store keeps a part.
 std::int64_t GrowStamina(const World& world, Json& player);
 void KeepStamina(const World& world, Json& player, std::int64_t points);
-// The same of what the battles of the chaos cost.
+// The same for the power that battles of the chaos cost.
 std::int64_t GrowChaosPower(Json& player, std::int64_t now);
 
-// Fields of a request, with the limits that the server insists on. What is only looked for may be of any
-// length: nothing is found then.
+// Read a field of a request; refuse the request if the value is out of its limits. Texts that are only
+// searched for may be of any length: then nothing is found.
 std::int64_t Number(const Json& fields, const char* key, std::int64_t lowest, std::int64_t highest);
 std::string Text(const Json& fields, const char* key, std::size_t longest = std::string::npos);
-// Of the newest entry in a log that the client has. One that is yet to come was written while the clock was
-// ahead: any other may be missing there then.
+// The time of the newest entry in a log that the client has. If that time is still to come, the entry was
+// written while the clock was ahead: then the client gets all entries, as others may be missing there.
 std::int64_t LastLogTime(const Session& session, const Json& in, const char* key = "lastLogTime");
 
-// Begins a battle against monsters with the heroes of a line-up. Gives the battle's name.
+// Begins a battle against monsters with the heroes of a line-up. Returns the battle's id.
 std::string BeginBattle(Json& player, const Json& team, Reply& out);
 // The stars of a victory with so much of the lord's health left; 0 for a defeat.
 int StarsOfBattle(const Json& player, double lordHealth);
-// What a row of the drop table brings this time.
+// Draws the items that a row of the drop table brings.
 std::vector<Item> Drops(World& world, int dropId);
-// As replies tell them.
+// Items in the form that replies have, and back.
 Json RewardList(const std::vector<Item>& items);
 std::vector<Item> ItemsIn(const Json& rewards, std::int64_t times = 1);
-// To those of the same type, if there are any.
+// Adds an item to those of the same type, or as a new entry.
 void AddItem(std::vector<Item>& items, const Item& item);
 void AddItems(std::vector<Item>& items, const std::vector<Item>& more);
 // Whether a list has this entry, such as the id of a box that was taken.
 bool Holds(const Json& list, const Json& entry);
-// The entry with these values. Where there is none, a new one joins the list, with what it begins with.
+// The list's entry with these values. If there is none, adds a new one with `beginning`.
 Json& EntryOf(Json& list, const Json& key, const Json& beginning = Json::object());
 inline void AddTo(Json& number, std::int64_t more) { number = number.get<std::int64_t>() + more; }
-// The heroes on the tower bases, 0 for none; refuses what is no such list, and heroes whom the player hasn't
-// got.
+// A request's list of heroes on the tower bases, 0 for none. Refuses the request if it is no such list, or
+// has a hero that the player hasn't got.
 Json ReadTeam(const Json& player, const Json& heroes);
-// Takes over a line-up that was changed on some map. Others may have more bases: whoever stands on those
-// stays, unless he has moved.
+// Takes over a line-up that was changed on one map. Other maps may have more bases: heroes on these stay,
+// unless they were moved.
 void KeepTeam(Json& kept, Json team);
-// What every line-up is at first: one hero.
+// The first line-up of every player: one hero.
 Json FirstTeam();
-// The campaign's, for other battles.
+// The campaign's line-up, for use in other battles.
 Json CampaignTeam(const Json& player);
-// The line-up of a battle. Until the player has chosen one there, it is that of the campaign.
+// The line-up that the player has chosen for a battle; until he has chosen one, that of the campaign.
 Json ChosenTeam(const Json& player, const Json& team);
 
-// The player's lord gains experience, and a talent point with each level.
+// Gives the player's lord experience. Each new level brings a talent point.
 void TeachLord(Session& session, std::int64_t experience, Reply& out);
 
-// Puts a letter into the player's box. The client has its words: "mail_title_ranking", "mail_text_ranking".
-// It may have a title of its own.
+// Puts a letter into the player's mailbox. The client has its texts: for "ranking" these are
+// "mail_title_ranking" and "mail_text_ranking". `title` replaces the usual title.
 void Write(Session& session, const char* letter, const std::vector<Item>& attached,
            const std::string& title = "");
 
-// Whether a battle that ends, or an order that is paid, has begun today. If not, it takes none of what the
-// day allows.
+// Whether a battle that ends now, or an order that is paid now, has begun today. If not, it doesn't count
+// against today's limits.
 bool IsOfToday(const Json& begun);
-// Each day gives calls for the hero trial and tickets of the purgatory in place of those that are left of the
-// last day's. Bought and won ones stay.
+// Replaces the last day's free calls for the hero trial, and tickets for the purgatory, by those of the new
+// day. Calls and tickets that were bought or won stay.
 void FillTickets(Json& player);
 
 }  // namespace lordward::server

@@ -70,7 +70,7 @@ TEST_F(RequestsTest, GuestKeepsHisAccountAndCanBindAnAddress) {
     EXPECT_EQ(Ask(NetProtocol::ON_TOLVAR_EMAIL_BINDING, bind)["sc"], -1) << "it would be forgotten";
     world.options.save.clear();
     for (const auto& [address, password, status] : {std::tuple{"ada@home", "secret", 0},
-                                                    {"ada@home", "secret", 0},  // the answer was lost
+                                                    {"ada@home", "secret", 0},  // after a lost answer
                                                     {"ada@home", "guessed", 1066},
                                                     {"eve@home", "secret", 1066}}) {
         Json typed = bind;

@@ -18,7 +18,7 @@ namespace {
 
 constexpr int mostOfficers = 4;
 
-// What the client's record has.
+// The guild's record without the keys that only the server uses.
 Json Told(const Json& guild) {
     Json told = guild;
     for (const char* key :
@@ -35,7 +35,7 @@ Json* FindOwnGuild(const Session& session) {
     return found == guilds.end() ? nullptr : &found->second;
 }
 
-// Of somebody else who really plays.
+// Changes another real player's data, here and in his client.
 void Change(const Session& other, const Json& changes) {
     other.Player().update(changes);
     Tell(other.world, other.gpId, NetCall::ON_PLAYER_ADD, changes);
@@ -45,7 +45,7 @@ void Change(const Session& other, const Json& changes) {
 
 Json& Applications(const Session& session) { return session.Player()["guildApplications"]; }
 
-// A guild as he would join it, or null.
+// A guild with the members and the log that the player would find there; null if it doesn't exist.
 Json FindOpenGuild(const Session& session, const std::string& id) {
     EndDay(session);
     const auto& guilds = SharedGuilds(session);
@@ -54,7 +54,7 @@ Json FindOpenGuild(const Session& session, const std::string& id) {
     return seed ? OpenGuild(session.world, *seed) : Json();
 }
 
-// The made-up people grow where nobody looks, too.
+// A guild's entry in lists, with its made-up members at their present levels.
 Json DescribeGrown(const Session& session, Json guild) {
     for (Json& member : guild["members"]) ShowGrown(session, member);
     return DescribeGuild(session.world, guild);
@@ -91,7 +91,7 @@ void SendList(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_LOAD_SOCIETY_LIST, page);
 }
 
-// All guilds by their strength.
+// All guilds, ranked by their battle power.
 std::vector<Json> Ranking(const Session& session) {
     std::vector<Json> rows = List(session);
     for (std::size_t i = 0; i < rows.size(); ++i) {
@@ -101,7 +101,7 @@ std::vector<Json> Ranking(const Session& session) {
     return rows;
 }
 
-// {"rank", "level"} of the player's guild; 0 without one.
+// {"rank", "level"} of the player's guild; both 0 without one.
 Json OwnPlace(const Session& session, const std::vector<Json>& ranking) {
     for (const Json& row : ranking) {
         if (IsInGuild(session) && row["id"] == GuildOf(session)["id"]) {
@@ -116,7 +116,7 @@ void UpdateRank(const Session& session, Json& guild) {
     guild["societyRank"] = (*FindBy(ranking, "id", guild["id"]))["rank"];
 }
 
-// Whoever comes or goes takes his power along.
+// Tells the guild's rank anew after a member has come or gone, which changes the guild's battle power.
 void TellRank(const Session& session, Json& guild) {
     UpdateRank(session, guild);
     for (const Session& player : PlayersIn(session.world, guild)) {
@@ -131,7 +131,7 @@ void SendRanking(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::SOCIETY_RANK, {{"mySocietyRank", OwnPlace(session, ranking)}, {"rankInfo", page}});
 }
 
-// What the guild knows of those who really play is as of now. All see who comes and goes.
+// Updates the guild's entries about its real players. All of them see who is online now.
 void MeetPlayers(const Session& session, Reply& out) {
     World& world = session.world;
     Json& guild = GuildOf(session);
@@ -170,7 +170,8 @@ bool MeetsLimits(const Session& session, const Json& guild) {
            guild["swordLimit"] <= session.Player()["battleSword"];
 }
 
-// A guild may have accepted him while he chose another.
+// Refuses a player who is in a guild by now, as one may have accepted him meanwhile, or who has just left
+// one.
 void RefuseWhoMayNotJoin(const Session& session) {
     const Json& player = session.Player();
     if (IsInGuild(session)) throw Refusal{InGuildAlready};
@@ -178,7 +179,7 @@ void RefuseWhoMayNotJoin(const Session& session) {
     if (session.world.Now() < player["leftGuild"].get<std::int64_t>() + pause) throw Refusal{JustLeft};
 }
 
-// Officers who really play see who asks.
+// Adds the player to the applicants of a guild, and tells its real players.
 void AskOfficers(const Session& session, const std::string& id) {
     const auto guild = SharedGuilds(session).find(id);
     if (guild == SharedGuilds(session).end()) return;
@@ -196,7 +197,7 @@ void RemoveApplicant(const Session& session, Json& guild, const std::string& gpI
     if (removed > 0) TellOthers(session, guild, NetCall::ON_REMOVE_SOCIETY_APPLY, Json::array({gpId}));
 }
 
-// Whoever has found a guild asks no other.
+// Removes a player from the applicants of all guilds.
 void RemoveApplicant(const Session& session, const std::string& gpId) {
     for (auto& [id, guild] : SharedGuilds(session)) RemoveApplicant(session, guild, gpId);
 }
@@ -219,7 +220,7 @@ void Apply(Session& session, const Json& in, Reply& out) {
 }
 
 void TakeBack(const Session& session, const std::string& id) {
-    Applications(session).erase(id);  // an officer may have refused him meanwhile
+    Applications(session).erase(id);  // an officer may have refused the player meanwhile
     auto& guilds = SharedGuilds(session);
     if (const auto guild = guilds.find(id); guild != guilds.end())
         RemoveApplicant(session, guild->second, session.gpId);
@@ -232,13 +233,13 @@ void WriteAnswer(Session& session, const Json& guild, const std::string& letter)
           "[mail:mail_title_" + letter + "]: " + guild["name"].get<std::string>());
 }
 
-// Whoever has asked reads of it.
+// Accepts the player into a guild, and tells him so by mail.
 Json TakeIn(Session& session, const Json& guild) {
     WriteAnswer(session, guild, "accepted");
     return JoinGuild(session, guild, Member);
 }
 
-// The player reads of it, and his list of guilds lets him ask again.
+// Tells the player by mail that the guild has refused him. In his list of guilds he can then ask it again.
 void TurnDown(Session& session, const Json& guild) {
     WriteAnswer(session, guild, "declined");
     Json row = DescribeGrown(session, guild);
@@ -246,7 +247,8 @@ void TurnDown(Session& session, const Json& guild) {
     Tell(session.world, session.gpId, NetCall::ON_LOAD_SOCIETY_LIST, Json::array({row}));
 }
 
-// Somebody looks through the applications after a while, unless that is for a lord who really plays.
+// Answers the player's applications after a while, as a made-up officer would. Guilds of a real lord with
+// active officers answer themselves.
 void Answer(Session& session, Reply& out) {
     constexpr std::int64_t readAfter = 40;
     for (const auto& [id, asked] : Applications(session).items()) {
@@ -263,7 +265,8 @@ void Answer(Session& session, Reply& out) {
     }
 }
 
-// A guild may write its own name in other letters.
+// The new name of a guild; refuses one that another guild has. The guild may change the capitals of its own
+// name.
 std::string NewName(const Session& session, const Json& in) {
     const std::string name = Text(in, "name", 64);
     if (name.empty()) throw Refusal{BadRequest};
@@ -275,7 +278,7 @@ std::string NewName(const Session& session, const Json& in) {
     return name;
 }
 
-// Those that are there, within their limits.
+// The settings that a request contains; refuses values out of their limits.
 Json Settings(const Json& in) {
     Json settings = Json::object();
     for (const char* layer : {"icon", "iconBg", "frame", "frameBg"}) {
@@ -313,7 +316,7 @@ void CountOfficers(Json& guild) {
     }
 }
 
-// The others hear of it; the player himself has his reply.
+// Takes a member out of the guild, and tells the others. The player himself has his reply.
 void RemoveMember(const Session& session, Json& guild, const std::string& gpId) {
     std::erase_if(guild["members"].get_ref<Json::array_t&>(),
                   [&](const Json& each) { return each["gpId"] == gpId; });
@@ -323,7 +326,7 @@ void RemoveMember(const Session& session, Json& guild, const std::string& gpId) 
     TellRank(session, guild);
 }
 
-// One of the made-up people goes to another guild. Lords stay.
+// Takes a made-up player out of his old guild, unless he is its lord.
 void LeaveOldGuild(const Session& session, const Person& person) {
     for (auto& [id, guild] : SharedGuilds(session)) {
         if (guild["lord"] == person.gpId || !FindBy(guild["members"], "gpId", person.gpId)) continue;
@@ -332,7 +335,7 @@ void LeaveOldGuild(const Session& session, const Person& person) {
     }
 }
 
-// He is in no guild any more.
+// Ends the player's membership: pays what he has earned, and resets his data.
 void EndMembership(Session& session, Reply& out) {
     Json& player = session.Player();
     PayBoxes(session);
@@ -349,7 +352,7 @@ void EndMembership(Session& session, Reply& out) {
                         {"societyBossDailyBoxes", player["societyBossDailyBoxes"]}});
 }
 
-// Nobody is left in it: what its warehouse holds goes to the last one.
+// Ends a guild without members. The last one gets the contents of its warehouse.
 void Dissolve(Session& session, Json& guild) {
     WriteLeft(session, WndType::Guild, ItemsIn(Warehouse(guild)));
     const std::string id = guild["id"];
@@ -397,7 +400,8 @@ void Rename(Session& session, const Json& in, Reply& out) {
 
 // Applicants
 
-// Another officer may have answered him, or he has found another guild.
+// An applicant of the guild; refuses the request if another officer has answered him, or he has found another
+// guild.
 Json::iterator ApplicantOf(Json& guild, const std::string& gpId) {
     Json& asking = guild["applyInfo"];
     const auto found =
@@ -431,7 +435,7 @@ void AcceptAll(Session& session, const Json&, Reply& out) {
     }
 }
 
-// The made-up people ask no more on that day.
+// Refuses an applicant. Made-up ones don't ask again on the same day.
 void Refuse(const Session& session, Json& guild, const Json& applicant) {
     const std::string gpId = applicant["gpId"];
     if (!session.world.Player(gpId)) return guild["refused"].push_back(applicant);
@@ -458,7 +462,7 @@ void DeclineAll(Session& session, const Json&, Reply& out) {
 
 // Duties
 
-// A member below the player.
+// A member whose duty is below the player's; refuses the request for any other.
 Json& Subordinate(const Session& session, Json& guild, const Json& in) {
     Json& member = MemberOf(guild, Text(in, "targetGpId"));
     if (member["societyDuty"] >= session.Player()["societyDuty"]) throw Refusal{NotAllowed};
@@ -471,7 +475,7 @@ void LogDuty(const Session& session, Json& guild, int type, const Json& member, 
     WriteGuildLog(guild, type, session.world.Now(), line);
 }
 
-// Whoever really plays knows his duty from his own data, too.
+// Sets a member's duty. A real player's own data has it, too.
 void SetDuty(const Session& session, Json& member, int duty) {
     member["societyDuty"] = duty;
     if (session.world.Player(member["gpId"])) {
@@ -585,7 +589,7 @@ std::string GuildNow(const Session& session, const Person& person) {
         if (FindBy(guild["members"], "gpId", person.gpId)) return guild["name"];
     }
     const auto first = std::ranges::find(Guilds(), std::string_view(person.guild), &GuildSeed::name);
-    // Many who fight in arenas name a guild that doesn't list them.
+    // Many made-up arena players name a guild that never had them as members: that name stays.
     const bool hasLeft =
         first != Guilds().end() && guilds.contains(first->id) &&
         std::ranges::count(MembersOf(*first), std::string_view(person.gpId), &Person::gpId) > 0;
@@ -631,7 +635,7 @@ Json JoinGuild(Session& session, Json guild, int duty) {
     const std::string id = guild["id"];
     const Json member = NewMember(DescribePlayer(session), duty, now);
     TellOthers(session, guild, NetCall::ON_ADD_SOCIETY_MENBER, member);
-    if (PlayersIn(session.world, guild).empty()) guild["newcomerAt"] = now;  // nobody came meanwhile
+    if (PlayersIn(session.world, guild).empty()) guild["newcomerAt"] = now;  // nobody has joined meanwhile
     guild["members"].push_back(member);
     WriteGuildLog(guild, Joined, now, Actor(session));
     const Json technology = guild["technology"];

@@ -6,7 +6,7 @@
 namespace lordward::server {
 
 enum GuildDuty { Member = 0, ViceLord = 1, Lord = 2 };
-// Statuses that the client has texts for.
+// Statuses for which the client has texts.
 enum GuildStatus {
     NoGuild = 5201,
     NotAllowed = 5202,
@@ -32,59 +32,60 @@ enum GuildStatus {
     HasManyApplicants = 5230,
 };
 
-// The player's guild, the same for all its members; refuses who is in none. Its keys are those of the
+// The player's guild, which all its members share; refuses a player without one. It has the keys of the
 // client's record, and some more: "log", "gifts".
 Json& GuildOf(const Session& session);
-// Those of the player's area that somebody who really plays has joined or founded, by their ids.
+// The guilds of the player's area that a real player has joined or founded, by id.
 std::map<std::string, Json>& SharedGuilds(const Session& session);
 bool IsInGuild(const Session& session);
-// All who really play in it but the player himself hear of it at once.
+// Sends a push to all real players of the guild but the player himself.
 void TellOthers(const Session& session, const Json& guild, int code, const Json& data);
-// The player hears of it, too, with his reply.
+// Sends a push to all real players of the player's guild; he gets it with his reply.
 void TellGuild(const Session& session, int code, const Json& data, Reply& out);
-// A guild of the player's area as lists tell it.
+// The entry of a guild in the player's area, as lists show it.
 Json DescribeGuild(const Session& session, const std::string& id);
-// The name of the guild that one of the made-up people is in now.
+// The name of a made-up player's present guild.
 std::string GuildNow(const Session& session, const Person& person);
-// Whether one of them leads a guild, or is in one that somebody plays in. Any other lets him go.
+// Whether a made-up player can't join another guild: he leads one, or is in one with real players.
 bool HasGuild(const Session& session, const Person& person);
-// Refuses members whose duty is too low.
+// The player's guild; refuses him if his duty is too low.
 Json& GuildOfOfficer(const Session& session, int lowest = ViceLord);
-// Refuses who is no member.
+// A member of the guild, or the player as a member; refuses the request if there is no such member.
 Json& MemberOf(Json& guild, const std::string& gpId);
 Json& MemberOf(const Session& session);
-// Who the player is, as lines of the log tell it.
+// The player as the one who acts, in lines of the log.
 Json Actor(const Session& session);
 
-// Moves items into or out of the guild's bag, here and in the client.
+// Adds items to the guild's bag, here and in the clients.
 void GiveToGuild(Session& session, const std::vector<Item>& items, Reply& out);
 
 std::size_t MostMembers(const World& world, const Json& guild);
-// Somebody else comes into the player's guild.
+// Adds a made-up player to the guild.
 void AddMember(const Session& session, Json& guild, const Person& person, Reply& out);
 
-// Makes the player a member of a guild of his area, be it a new one. Gives his data that the client knows:
-// it then asks for the guild.
+// Makes the player a member of a guild of his area, which may be a new one. Returns the changes of his data
+// for his client, which then loads the guild.
 Json JoinGuild(Session& session, Json guild, int duty);
 
-// The first guild that has room takes him, whatever it asks of others.
+// Lets the player join the first guild that has room, whatever its limits are.
 void JoinAnyGuild(Session& session, Reply& out);
 
-// Makes him the lord of an old guild that nobody else plays in.
+// Makes the player the lord of an older guild without real players.
 void LeadGuild(Session& session);
 
-// Ends the day of the area's guilds if it is over, for all who were there on it: what they get depends on
-// what they did together.
+// Ends the day of the area's guilds if it is over, for all players who took part in it: their rewards depend
+// on what they did together.
 void EndDay(const Session& session);
 
-// What the others do meanwhile: they sign in, bring gifts, come and go, and ask to join.
+// Catches up on what made-up players have done for the guild: they sign in, bring gifts, come and go, and ask
+// to join.
 void LiveInGuild(Session& session, Reply& out);
 
-// The player's new day begins. Gives his data that the client knows.
+// Begins the player's new day in the guild. Returns the changes of his data for his client.
 Json EndGuildDay(Session& session);
-// What has begun anew of the guild itself.
+// Sends the guild's record after a new day has begun for it.
 void TellGuildDay(const Session& session, Reply& out);
-// What happens in the player's guild meanwhile, or with his applications.
+// Called with each heartbeat: tells the player what has happened in his guild, or with his applications.
 void AwaitGuild(Session& session, Reply& out);
 
 }  // namespace lordward::server

@@ -1,5 +1,5 @@
-// The guild's boss: fights, the ranking by damage, what leaders decide, and the boxes that open with his
-// keys.
+// The guild's boss: fights, the ranking by damage, the officers' decisions, and the boxes that open with the
+// boss's keys.
 #include <algorithm>
 
 #include "game_config_society_boss.pb.h"
@@ -25,7 +25,7 @@ const SocietyBossEntity& BossOfLevel(const World& world, std::int64_t level) {
     return *rows.rbegin();
 }
 
-// As the client reckons it.
+// A boss's full health; the client computes the same.
 std::int64_t MostHealth(const World& world, std::int64_t level) {
     const Json ratio = Setting(world, "pveWorldBossRatio");
     if (ratio.size() < 2 || ratio[1] == 0) return 0;
@@ -33,12 +33,12 @@ std::int64_t MostHealth(const World& world, std::int64_t level) {
     return BossOfLevel(world, level).bosshp() * factor * factor / ratio[1].get<std::int64_t>();
 }
 
-// {"level", "hp", "came", "hour", "hourSet", "injury" by member, "foughtUntil"}
+// The guild's boss: {"level", "hp", "came", "hour", "hourSet", "injury" by member, "foughtUntil"}
 Json& Boss(const Session& session) {
     const World& world = session.world;
     Json& boss = GuildOf(session)["boss"];
     if (boss.is_null()) {
-        const Json doubleTime = Setting(world, "societyBossDoubleInjuryTime");  // its hour, and how many
+        const Json doubleTime = Setting(world, "societyBossDoubleInjuryTime");  // its hour and its length
         boss = {{"level", 1},
                 {"hp", MostHealth(world, 1)},
                 {"hour", doubleTime.empty() ? Json(20) : doubleTime[0]},
@@ -60,7 +60,7 @@ std::vector<Item> Loot(World& world, const SocietyBossEntity& boss) {
     return loot;
 }
 
-// Gives whether he was slain by it. Then the next one comes, a level higher.
+// Deals damage to the boss. Returns whether that has slain it: then the next boss comes, a level higher.
 bool Hurt(Session& session, const std::string& gpId, std::int64_t injury) {
     World& world = session.world;
     Json& boss = Boss(session);
@@ -81,7 +81,7 @@ std::int64_t MostLevelsDown(const Session& session) {
                                   NumberOf(Boss(session), "level") - 1);
 }
 
-// He keeps his wounds.
+// Lowers the boss's level. The boss keeps its wounds.
 void Lower(const Session& session, std::int64_t levels) {
     Json& boss = Boss(session);
     boss["level"] = NumberOf(boss, "level") - levels;
@@ -93,7 +93,7 @@ bool IsMadeUpOfficer(const Json& member) {
     return member["societyDuty"] != Member && IsMadeUp(member["gpId"]);
 }
 
-// A boss whom nobody has slain for so long has outgrown the guild.
+// Lowers the boss if nobody has slain it for a long time: it has become too strong for the guild.
 void LowerIfTooStrong(const Session& session) {
     constexpr std::int64_t longest = 36 * hour;
     const Json& boss = Boss(session);
@@ -104,7 +104,8 @@ void LowerIfTooStrong(const Session& session) {
 
 }  // namespace
 
-// Each of the made-up people twice a day, and as hard as a player would with their power.
+// Fights for the made-up members: each of them twice a day, with as much damage as a real player of the same
+// battle power deals.
 void FightMeanwhile(Session& session) {
     constexpr std::int64_t injuryForPower = 6;
     Json& boss = Boss(session);
@@ -135,7 +136,7 @@ void SendBoss(Session& session, const Json&, Reply& out) {
               {"doubleInjuryTime", today + NumberOf(boss, "hour") * hour}});
 }
 
-// The fights that are left are each one's own.
+// Shows the boss to the guild's other players, each with the fights that he has left.
 void TellOthersOfBoss(const Session& session) {
     for (Session& player : OthersIn(session, GuildOf(session))) {
         Reply news;
@@ -153,7 +154,7 @@ void SetHour(Session& session, const Json& in, Reply&) {
     TellOthersOfBoss(session);
 }
 
-// Another officer may have lowered it meanwhile.
+// Lowers the boss by some levels; refuses them if another officer has lowered it meanwhile.
 void LowerLevel(Session& session, const Json& in, Reply&) {
     GuildOfOfficer(session);
     const std::int64_t levels =
@@ -186,7 +187,8 @@ Json& Team(const Session& session) {
     return team;
 }
 
-// The boss whom he sees now is the one he fights, even if a mate slays him while he chooses his team.
+// Stores the boss's present health: the player fights the boss that he sees now, even if another member slays
+// it while he chooses his team.
 void Enter(Session& session, const Json& in, Reply& out) {
     GuildOf(session);
     if (FightsLeft(session) < 1) throw Refusal{DailyLimit};
@@ -204,7 +206,7 @@ void Start(Session& session, const Json& in, Reply& out) {
     out.Change(player, {{"societyBossBattleCount", player.value("societyBossBattleCount", 0) + 1}});
 }
 
-// It may go on past midnight.
+// Whether damage is doubled now. The double time may go on past midnight.
 bool IsDoubleTime(const Session& session) {
     const Json length = Setting(session.world, "societyBossDoubleInjuryTime");
     const std::int64_t begin = session.world.NextDay() - day + NumberOf(Boss(session), "hour") * hour;
@@ -224,18 +226,19 @@ void End(Session& session, const Json& in, Reply& out) {
         out.Push(NetCall::ON_BATTLE_END_REWARD,
                  {{"battleId", in["battleId"]}, {"rewardInfo", RewardList(won)}});
     };
-    if (!IsInGuild(session)) return reward({{GuildCoins, leastCoins}});  // he was expelled meanwhile
+    if (!IsInGuild(session)) return reward({{GuildCoins, leastCoins}});  // expelled meanwhile
     const std::int64_t most = MostHealth(session.world, NumberOf(Boss(session), "level"));
-    // The last blow may have been harder than needed.
+    // The last blow may deal more damage than the boss has health: the damage counts up to the full health.
     const std::int64_t dealt = std::min(Number(in, "injury", 0, std::int64_t{1} << 40), most);
     const std::int64_t injury = dealt * (IsDoubleTime(session) ? 2 : 1);
-    // Two members may slay the same one, each in his own fight.
+    // Two members may slay the same boss, each in his own fight.
     const bool wasHisBlow = dealt >= player["societyBossHealth"];
     const bool isSlain = Hurt(session, session.gpId, injury) || wasHisBlow;
     if (isSlain) BringGift(session, out);
     TellOthersOfBoss(session);
     if (isSlain) return reward({{GuildCoins, mostCoins}, {GuildKey, 1}});
-    // Measured by the first boss: the later ones may grow faster than a player does.
+    // The coins depend on the health of the first boss, since later bosses may grow faster than a player
+    // does.
     const std::int64_t first = std::max<std::int64_t>(MostHealth(session.world, 1), 1);
     reward({{GuildCoins, std::min(leastCoins + (mostCoins - leastCoins) * injury / first, mostCoins)}});
 }
@@ -291,7 +294,8 @@ Json BoxReward(World& world) {
     return RewardList({rewards[static_cast<std::size_t>(world.Draw(0, 5))]});
 }
 
-// Some are open already when a new set comes.
+// The guild's boxes. In the first set, made-up members have opened some already; when all boxes are open, a
+// new set comes.
 Json& KeyBoxes(const Session& session) {
     Json& boxes = GuildOf(session)["keyBoxes"];
     const bool isNew = boxes.is_null();

@@ -16,7 +16,7 @@ constexpr int guildCoins = 10007, diamonds = 10000, key = 10045, iron = 11001;
 
 struct GuildFeatures : ChallengeRequests {
     GuildFeatures() {
-        // Lots are drawn by day only, and the war goes on until midnight.
+        // It is noon: lots are drawn by day only, and the war goes on until midnight.
         world.clockOffset += world.NextDay() - 12 * hour - world.Now();
         LeadGuild(session);
         Player()["bagInfo"] = Json::array();
@@ -119,7 +119,7 @@ TEST_F(GuildFeatures, TheWarehouseGivesNothingTwice) {
 TEST_F(GuildFeatures, OnlyLotsThatOneLeadsHoldHisCoins) {
     const Json lot = {{"type", key}}, other = {{"type", 7003}};
     ASSERT_EQ(Status(NetProtocol::ON_SOCIETY_WARE_HOUSE_ROCK_DETAIL, lot), 0);
-    Player()["bagInfo"][0]["num"] = 60;  // the price of the dearer one
+    Player()["bagInfo"][0]["num"] = 60;  // the price of the dearer lot
     GuildOf(session)["lots"][0]["drawn"] = {{{"gpId", gpId}, {"name", "ada"}, {"num", 50}}};
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WARE_HOUSE_ROCK_DETAIL, other), LeadsTooMuch);
     GuildOf(session)["lots"][0]["drawn"].push_back({{"gpId", "p1"}, {"name", "Mira"}, {"num", 51}});
@@ -155,7 +155,7 @@ TEST_F(GuildFeatures, TheRefusedAskAgainTheNextDayAndWhoWasSentAwayNeverDoes) {
 }
 
 TEST_F(GuildFeatures, APointOfTheWarIsTakenAndPaysTheNextDay) {
-    world.clockOffset += world.NextDay() - world.Now() - 300;  // he watches it until the war's end
+    world.clockOffset += world.NextDay() - world.Now() - 300;  // the player's watch lasts until the war's end
     const Json points = Entry(NetProtocol::WAR_POINT_LIST, NetCall::WAR_POINT_LIST);
     const std::string guild = Player()["societyId"];
     const auto enemy = std::find_if(points.begin(), points.end(),
@@ -189,7 +189,7 @@ TEST_F(GuildFeatures, APointOfTheWarIsTakenAndPaysTheNextDay) {
         return Entry(NetProtocol::SOCIETY_WAR_MY_RANK, NetCall::SOCIETY_WAR_RANK)["rank"];
     };
     constexpr int guilds = 7;
-    Player()["lastWarRank"] = ownRank().get<int>() % guilds + 1;  // another than the new war's
+    Player()["lastWarRank"] = ownRank().get<int>() % guilds + 1;  // another rank than in the new war
     Ask(NetProtocol::SOCIETY_WAR_RANK);
     EXPECT_EQ(ownRank(), Player()["lastWarRank"]) << "the rank that is paid";
     EXPECT_EQ(Status(NetProtocol::JOIN_SOCIETY_BATTL_EREWARD), 0);
@@ -270,7 +270,7 @@ TEST_F(GuildFeatures, MembersFightForTheSameGuild) {
         return FindBy(page["membersInfo"], "gpId", ada)->at("status");
     };
     EXPECT_EQ(pointOfAda(), 1);
-    world.wars["1"]["moved"] = world.wars["1"]["ends"];  // the others rest
+    world.wars["1"]["moved"] = world.wars["1"]["ends"];  // keeps made-up players from attacking
     world.clockOffset += watchSeconds;
     EXPECT_LT(pointOfAda(), 0) << "his watch has ended";
 }
@@ -278,11 +278,11 @@ TEST_F(GuildFeatures, MembersFightForTheSameGuild) {
 TEST_F(GuildFeatures, GuardsHoldAPointWhereTooFewPeopleDo) {
     const Json place = {{"pointId", 1}}, all = GuildOf(session)["members"];
     Ask(NetProtocol::SOCIETY_WAR_POINT, place);
-    world.wars["1"]["moved"] = world.wars["1"]["ends"];  // the others rest
+    world.wars["1"]["moved"] = world.wars["1"]["ends"];  // keeps made-up players from attacking
     const auto check = [&](const std::string& owner, std::size_t people, int isNpc) {
         world.wars["1"]["points"]["1"]["owner"] = owner;
         Json& members = GuildOf(session)["members"];
-        members = Json::array({all.back()});  // the player
+        members = Json::array({all.back()});  // only the player
         members.insert(members.end(), all.begin(), all.begin() + std::ptrdiff_t(people));
         const Json defenders =
             Entry(NetProtocol::SOCIETY_WAR_POINT, NetCall::SOCIETY_WAR_POINT, place)["defenders"];
@@ -316,7 +316,7 @@ TEST_F(GuildFeatures, PlayersAttackInOneTeamAPointOfAnotherPlayersGuild) {
     Ask(NetProtocol::SOCIETY_WAR_POINT, place);
     world.wars["1"]["points"]["1"]["owner"] = Player()["societyId"];
     EXPECT_EQ(Status(NetProtocol::SOCIETY_WAR_DEF, place), 0);
-    world.wars["1"]["moved"] = world.Now();  // the others rest
+    world.wars["1"]["moved"] = world.Now();  // keeps made-up players from attacking
     for (const Session& player : {session, enemy}) GuildOf(player)["war"] = nullptr;
 
     gpId = ada;

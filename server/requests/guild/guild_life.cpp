@@ -1,4 +1,4 @@
-// What members of a guild do day by day: signing in, boxes, gifts, and the log of it all.
+// The daily life of a guild's members: signing in, boxes, gifts, and the log of all this.
 #include <algorithm>
 #include <utility>
 
@@ -17,12 +17,12 @@
 namespace lordward::server {
 namespace {
 
-constexpr int signInCoins = 1;  // what a research adds to
+constexpr int signInCoins = 1;  // the number of the technology's bonus
 constexpr int signInRecords = 51217;
 
 // Signing in
 
-// Somebody has signed in: the guild grows by it.
+// Signs a member in: the guild grows by his way of signing in.
 void SignIn(Session& session, Json& member, const SocietySignInEntity& way, Reply& out) {
     Json& guild = GuildOf(session);
     if (member["donationStatus"] == 0) AddTo(guild["signInCount"], 1);
@@ -72,7 +72,7 @@ void SendSignIns(Session& session, const Json&, Reply& out) {
     out.Push(signInRecords, records);
 }
 
-// A box that the guild's activity of the day has opened.
+// Opens one of the boxes for the guild's activity of the day.
 void OpenBox(Session& session, const Json& in, Reply& out) {
     constexpr int guildBox = 3;
     Json& player = session.Player();
@@ -89,8 +89,8 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
 
 // Gifts
 
-// Each has "takers": for every member who has opened it, whether the big gift has taken it along. Without
-// those whose time is over.
+// The guild's gifts that haven't expired. A gift's "takers" are the members who have opened it, each with
+// whether the big gift has removed it from his list.
 Json& Gifts(const Session& session) {
     Json& gifts = GuildOf(session)["gifts"];
     const std::int64_t now = session.world.Now();
@@ -102,7 +102,7 @@ Json& Gifts(const Session& session) {
 
 bool IsGone(const Session& session, const Json& gift) { return gift["takers"].value(session.gpId, false); }
 
-// What the gifts that a member has opened have brought him for the big one.
+// The member's score for the big gift, from the gifts that he has opened.
 int Score(const Session& session) { return GuildOf(session)["giftScores"].value(session.gpId, 0); }
 
 Json Told(const Session& session, Json gift) {
@@ -128,7 +128,7 @@ Json& GiftOf(const Session& session, const std::string& id) {
     throw Refusal{BadRequest};
 }
 
-// Each sees it his way.
+// Shows a gift to the other players, each with whether he has opened it.
 void TellOthersOf(const Session& session, const Json& gift) {
     for (const Session& player : OthersIn(session, GuildOf(session))) {
         if (!IsGone(player, gift))
@@ -150,7 +150,8 @@ void TakeGift(Session& session, const Json& in, Reply& out) {
     SendGifts(session, {}, out);
 }
 
-// The box that all the others fill. It takes those along that the player has opened.
+// Opens the big gift, which the score of all other gifts fills. The gifts that the player has opened then
+// leave his list.
 void TakeBigGift(Session& session, const Json&, Reply& out) {
     const int price = NumberSetting(session.world, "societySuperGiftScore"), score = Score(session) - price;
     if (score < 0) throw Refusal{BadRequest};
@@ -173,7 +174,7 @@ void SendReceivers(Session& session, const Json& in, Reply& out) {
              {{"receivedGamers", GiftOf(session, Text(in, "id"))["receivers"]}});
 }
 
-// The others: those who are made up
+// Made-up members
 
 Json* SomeMember(Session& session) {
     Json& members = GuildOf(session)["members"];
@@ -188,7 +189,7 @@ void SomebodySignsIn(Session& session, Json& member, Reply& out) {
     if (way && member["donationStatus"] == 0) SignIn(session, member, *way, out);
 }
 
-// While nobody looked, the others' day went on: by now as many have signed in as the day is old.
+// Signs in the made-up members that would have signed in since midnight, in proportion to the time of day.
 void SignInSinceMidnight(Session& session, Reply& out) {
     Json& members = GuildOf(session)["members"];
     const std::int64_t passed = day - (session.world.NextDay() - session.world.Now());
@@ -199,7 +200,7 @@ void SignInSinceMidnight(Session& session, Reply& out) {
     }
 }
 
-// Any but the big one.
+// Brings a random gift, but never the big one.
 void BringGift(Session& session, const Json& member, Reply& out) {
     World& world = session.world;
     std::vector<SocietyGiftEntity> rows;
@@ -220,7 +221,7 @@ void BringGift(Session& session, const Json& member, Reply& out) {
                  {"endTime", world.Now() + NumberSetting(world, "societyGiftValidTime") * 3600},
                  {"takers", Json::object()},
                  {"receivers", Json::array()}};
-    // Who is made up has opened his own.
+    // A made-up member has opened his own gift.
     if (IsMadeUp(member["gpId"]))
         gift["receivers"].push_back({{"gpName", member["name"]}, {"receivedTime", world.Now()}});
     guild["gifts"].push_back(gift);
@@ -232,7 +233,7 @@ void SomebodyBringsAGift(Session& session, const Json& member, Reply& out) {
     const Json& gifts = Gifts(session);
     const auto waiting =
         std::ranges::count_if(gifts, [](const Json& gift) { return gift["takers"].empty(); });
-    // Also those that a big one has taken along: there are no more in a day.
+    // The limit of gifts a day also counts those that big gifts have removed.
     const bool isFull = std::ssize(gifts) >= NumberSetting(session.world, "societyGiftMaxCount");
     if (waiting < mostAtOnce && !isFull) BringGift(session, member, out);
 }
@@ -243,8 +244,8 @@ void SomebodyComesOrGoes(Session& session, Json& member, Reply& out) {
     TellGuild(session, NetCall::ON_ADD_SOCIETY_MENBER, member, out);
 }
 
-// As the guild's settings let him: at once, with the officers' leave, or not at all. Where no player is an
-// officer, the others have given it. Tells whether there was anybody.
+// Lets a made-up player join, if the guild's settings admit him: at once, or as an applicant. If no real
+// player is an officer, made-up officers accept him at once. Returns whether there was such a player.
 bool SomebodyWantsToJoin(Session& session, Reply& out) {
     enum { Open, OnRequest };
     constexpr std::size_t mostAtOnce = 5;
@@ -254,7 +255,7 @@ bool SomebodyWantsToJoin(Session& session, Reply& out) {
     const bool hasRoom = guild["members"].size() < MostMembers(session.world, guild) &&
                          (isOpen || guild["applyInfo"].size() < mostAtOnce);
     if (!hasRoom || guild["joinStatus"] > OnRequest) return false;
-    const auto wasSentAway = [&](const Person* person) {  // as long as the chronicle tells it
+    const auto wasSentAway = [&](const Person* person) {  // as long as the log shows it
         return std::any_of(guild["log"].begin(), guild["log"].end(), [&](const Json& line) {
             return line["type"] == Expelled && line["logInfo"]["targetGpId"] == person->gpId;
         });
@@ -277,7 +278,8 @@ bool SomebodyWantsToJoin(Session& session, Reply& out) {
     return false;
 }
 
-// Word of a guild spreads slowly: the more have come, the longer it takes until the next one does.
+// Lets made-up players join from time to time. The more have come, the longer it takes until the next one
+// does.
 void ReceiveNewcomers(Session& session, Reply& out) {
     constexpr std::int64_t first = 300;
     Json& guild = GuildOf(session);
@@ -331,7 +333,7 @@ std::vector<Item> RaiseActivity(Session& session, const std::vector<Item>& items
     return others;
 }
 
-// Whether both live in the same one. When summer time ends, midnight moves by an hour.
+// Whether the player's present day is the guild's. When summer time ends, midnight moves by an hour.
 static bool IsOfDay(const Session& player, const Json& guild) {
     return std::abs(NumberOf(player.Player(), "nextResetTime") - NumberOf(guild, "dayEnds")) <= hour;
 }
@@ -348,7 +350,7 @@ void PayBoxes(Session& session) {
             isOfBoss ? player.at("societyBossBattleCount") : GuildOf(session)["societyActiveValue"];
         Json& taken = player.at(isOfBoss ? "societyBossDailyBoxes" : "dailyTaskBoxIds");
         if (Holds(taken, box.id()) || score < box.targetscore()) continue;
-        taken.push_back(box.id());  // his own day may end later than the guild's
+        taken.push_back(box.id());  // the player's own day may end later than the guild's
         AddItems(left, Price(box.rewardinfo()));
     }
     WriteLeft(session, WndType::Guild, left);
@@ -380,7 +382,7 @@ static void EndDay(World& world, Json& guild) {
     guild.update({{"dayEnds", world.NextDay()},
                   {"societyActiveValue", 0},
                   {"signInCount", 0},
-                  {"refused", Json::array()}});  // they may ask again
+                  {"refused", Json::array()}});  // refused players may ask again
     for (Json& member : guild["members"]) member["donationStatus"] = 0;
 }
 
@@ -413,7 +415,7 @@ const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_SOCIETY_GIFE_ONE_OPEN) = TakeBigGift;
     on(NetProtocol::ON_SOCIETY_GIFE_LOG, "id:text") = SendReceivers;
     on(NetProtocol::ON_SOCIETY_LOG, "lastLoadTime") = [](Session& session, const Json& in, Reply& out) {
-        constexpr std::int64_t slack = 60;  // the client's clock may run ahead; it knows lines that it has
+        constexpr std::int64_t slack = 60;  // the client's clock may run ahead; it skips known lines
         const auto since = Number(in, "lastLoadTime", 0, 1LL << 40) - slack;
         Json lines = Json::array();
         for (const Json& line : GuildOf(session)["log"]) {

@@ -44,7 +44,7 @@ bool IsAt(const Json& point, const Place& place) {
 
 constexpr std::size_t mostLines = 60;
 
-// What the others have done today.
+// Adds lines to the log about what made-up players have done today.
 void AddNews(const World& world, Json& log) {
     const std::int64_t today = world.NextDay() / day;
     const auto somebody = [&](std::int64_t n) {
@@ -67,7 +67,8 @@ Json NewMines(const World& world) {
     return {{"points", Json::array()}, {"log", log}, {"enemies", Json::array()}, {"lines", 0}};
 }
 
-// What the player has of the mines: his own points, those that he has robbed, the log, and his enemies.
+// The player's data of the mines: his own points, made-up players' points that he has robbed, the log, and
+// his enemies.
 Json& Mines(const Session& session) {
     Json& mines = session.Player()["mines"];
     if (mines.is_null()) mines = NewMines(session.world);
@@ -84,7 +85,7 @@ MineEntity MineAt(const World& world, const Place& place) {
     return Row<GameConfigMine>(world, [&](const auto& row) { return row.id() == id; });
 }
 
-// Whom one fights for a point.
+// A player as a fighter for a point.
 Json Fighter(const Session& session, const std::string& gpId) {
     const World& world = session.world;
     if (const auto person = PersonNow(session, gpId)) return PvpPlayer(*person, world);
@@ -92,7 +93,8 @@ Json Fighter(const Session& session, const std::string& gpId) {
     return PvpPlayer(player, GuildFighters(player, minePlay, world), world);
 }
 
-// With the power that he fights with: that of all his heroes tells nothing.
+// A player's entry for the mines. Its battle power is that of the heroes who fight there, not of all his
+// heroes.
 Json DescribeMiner(const Session& session, const std::string& gpId) {
     Json profile = DescribeOther(session, gpId);
     const auto person = PersonNow(session, gpId);
@@ -100,7 +102,8 @@ Json DescribeMiner(const Session& session, const std::string& gpId) {
     return profile;
 }
 
-// Most points are held by somebody: the made-up people come and go by the clock.
+// The made-up player's point at this place, or null. Made-up players hold most points; they come and go by
+// the clock.
 Json MadeUpPoint(const Session& session, const Place& place, std::int64_t now) {
     const std::int64_t step = StepTime(session.world), shift = (mostUpgrades + 1) * step;
     const std::int64_t seed = place.area * 7919 + place.page * 613 + place.index * 97;
@@ -110,7 +113,7 @@ Json MadeUpPoint(const Session& session, const Place& place, std::int64_t now) {
     const std::int64_t upgrades = static_cast<std::int64_t>(chance % (mostUpgrades + 1));
     const std::int64_t end = start + (upgrades + 1) * step;
     if (chance % 5 < 2 || end <= now) return nullptr;
-    // Each has his favourite places, one on a page.
+    // Each made-up player has favourite places, and at most one on a page.
     const auto person = static_cast<std::size_t>(place.area + 3 * place.page + place.index) % People().size();
     Json point = Describe(place);
     point.update({{"occupyStartTime", start},
@@ -125,7 +128,7 @@ bool IsMine(const Session& session, const Json& point) {
     return point.is_object() && point["profileInfo"]["gpId"] == session.gpId;
 }
 
-// All who really play and have been in the mines.
+// All real players of the area who have been in the mines.
 std::vector<Session> Miners(const Session& session) {
     std::vector<Session> miners;
     std::vector<std::string> players = OtherPlayers(session);
@@ -137,19 +140,19 @@ std::vector<Session> Miners(const Session& session) {
     return miners;
 }
 
-// What one of them holds there, or null.
+// The point that a real player holds at this place, or null.
 Json PlayersPoint(const Session& session, const Place& place, std::int64_t now) {
     for (const Session& player : Miners(session)) {
         for (Json point : Mines(player)["points"]) {
             if (!IsAt(point, place) || !IsMine(player, point) || point["occupyEndTime"] <= now) continue;
-            point["profileInfo"] = DescribeMiner(session, player.gpId);  // as he is by now
+            point["profileInfo"] = DescribeMiner(session, player.gpId);  // the player's present data
             return point;
         }
     }
     return nullptr;
 }
 
-// When somebody who really plays has last left a point, or 0.
+// When a real player has last left this place, or 0.
 std::int64_t LeftAt(const Session& session, const Place& place) {
     std::int64_t time = 0;
     for (const Session& player : Miners(session)) {
@@ -163,12 +166,12 @@ std::int64_t LeftAt(const Session& session, const Place& place) {
     return time;
 }
 
-// Null where nobody is.
+// The held point at this place; null if nobody holds it.
 Json PointAt(const Session& session, const Place& place) {
     const std::int64_t now = session.world.Now();
     if (const Json held = PlayersPoint(session, place, now); held.is_object()) return held;
     Json point = MadeUpPoint(session, place, now);
-    // Whoever was there before a player is gone for good.
+    // A made-up player who was there before a real one doesn't come back.
     if (point.is_null() || point["occupyStartTime"] < LeftAt(session, place)) return nullptr;
     for (const Session& player : Miners(session)) {
         for (const Json& robbed : Mines(player)["points"]) {
@@ -179,8 +182,8 @@ Json PointAt(const Session& session, const Place& place) {
     return point;
 }
 
-// Who keeps a point in his data: whoever really plays and holds it. Those of the made-up people that the
-// player has robbed lie with him.
+// The player whose data keeps a point: its real holder. Points of made-up players are kept with the player
+// who robs them.
 Session KeeperOf(const Session& session, const Json& point) {
     const std::string gpId = point["profileInfo"]["gpId"];
     return session.world.Player(gpId) ? OtherPlayer(session, gpId) : session;
@@ -200,7 +203,7 @@ Json* MyPoint(const Session& session, std::int64_t area) {
     return nullptr;
 }
 
-// Whoever looks at the mines reads it at once.
+// Adds a line to the player's log of the mines, and sends it.
 void Write(const Session& session, LogType type, const Json& who, const Json& whom, const Place& place,
            Reply& out) {
     Json& mines = Mines(session);
@@ -215,7 +218,7 @@ void Write(const Session& session, LogType type, const Json& who, const Json& wh
     if (mines["log"].size() > mostLines) mines["log"].erase(0);
 }
 
-// Who is where on a page.
+// All held points of a page.
 Json HeldOn(const Session& session, std::int64_t area, std::int64_t page) {
     Json points = Json::array();
     for (std::int64_t index = 0; index < pointsOfPage; ++index) {
@@ -225,7 +228,7 @@ Json HeldOn(const Session& session, std::int64_t area, std::int64_t page) {
     return points;
 }
 
-// In thousandths.
+// The bonus for so many members of a guild on one page, in thousandths.
 std::int64_t BonusOf(const World& world, std::ptrdiff_t members) {
     std::int64_t bonus = 0;
     for (const Json& step : Setting(world, "mineNumberAddition")) {
@@ -234,8 +237,8 @@ std::int64_t BonusOf(const World& world, std::ptrdiff_t members) {
     return bonus;
 }
 
-// Members of one guild on a page dig faster. Whoever goes first takes nothing from the others: each player's
-// point keeps the best bonus that it has had.
+// Members of one guild on a page get a bonus. A point keeps the best bonus that it has had, so the first one
+// to leave takes nothing from the others.
 void KeepBonus(const Session& session, const Json& held) {
     for (Json point : held) {
         const Json& guild = point["profileInfo"]["societyName"];
@@ -247,8 +250,8 @@ void KeepBonus(const Session& session, const Json& held) {
     }
 }
 
-// The boxes of a point whose time has come, and that nobody has taken. That of the last one is the point's
-// end.
+// Adds the boxes of a point that have fallen due and that nobody has taken. The last box falls due when the
+// holder's time ends.
 void AddBoxes(const World& world, const Json& point, std::int64_t held, std::vector<Item>& yield) {
     const Json& taken = point["boxId"];
     const MineEntity mine = MineAt(world, PlaceOf(point));
@@ -258,7 +261,7 @@ void AddBoxes(const World& world, const Json& point, std::int64_t held, std::vec
     }
 }
 
-// What a point of the player's has yielded by now. He leaves it.
+// Ends the player's hold of a point, and gives him what it has yielded.
 void Settle(Session& session, std::int64_t area, Reply& out, bool isShown = true) {
     const Json* mine = MyPoint(session, area);
     if (!mine) return;
@@ -287,7 +290,7 @@ void SendPoint(const Session& session, const Place& place, Reply& out) {
     out.Push(NetCall::UPDATE_CUR_MINE, point);
 }
 
-// A point has changed hands, lost a box or got more time: the others may be looking at it.
+// Shows a changed point to all other players, who may be looking at it.
 void TellOthers(const Session& session, const Place& place) {
     for (const std::string& gpId : OtherPlayers(session)) {
         if (!session.world.isConnected(gpId)) continue;
@@ -309,7 +312,7 @@ Json Enemy(EnemyType type, const Json& profile, std::int64_t time) {
     return {{"type", type}, {"id", 0}, {"profileInfo", profile}, {"time", time}};
 }
 
-// Only the last time that somebody did it.
+// Adds an enemy to the player's list, in place of an older entry for the same deed.
 void AddEnemy(const Session& session, const Json& enemy) {
     auto& enemies = Mines(session)["enemies"].get_ref<Json::array_t&>();
     std::erase_if(enemies, [&](const Json& older) {
@@ -318,7 +321,7 @@ void AddEnemy(const Session& session, const Json& enemy) {
     enemies.push_back(enemy);
 }
 
-// Somebody who really plays has lost a box or his point to the player, and hears of it.
+// Tells a real player that he has lost a box or his point to this player.
 void Harm(const Session& session, const Json& point, LogType type) {
     Session victim = KeeperOf(session, point);
     if (victim.gpId == session.gpId) return;
@@ -331,7 +334,7 @@ void Harm(const Session& session, const Json& point, LogType type) {
     Tell(session.world, victim.gpId, news);
 }
 
-// Once while the player holds a point, somebody comes by and takes a box that has lain there for a while.
+// Once while the player holds a point, a made-up player takes a box that has been due there for a while.
 void ReceiveVisitor(const Session& session, Json& mine, Reply& out) {
     constexpr std::int64_t quietTime = 1800;
     const std::int64_t now = session.world.Now(), start = NumberOf(mine, "occupyStartTime");
@@ -372,7 +375,7 @@ void SendLog(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::UPDATE_MINE_LOG, lines);
 }
 
-// On all pages.
+// All held points of all pages.
 Json AllHeld(const Session& session) {
     Json points = Json::array();
     for (const auto& page : Rows<GameConfigMineMap>(session.world).root()) {
@@ -403,7 +406,7 @@ void ForgetEnemy(Session& session, const Json& in, Reply&) {
                   enemies.end());
 }
 
-// Where members of the player's guild are, page by page.
+// Tells on which pages members of the player's guild hold points, and how many.
 void SendGuildPoints(Session& session, const Json&, Reply& out) {
     const std::string guild = GuildName(session);
     Json pages = Json::array();
@@ -444,7 +447,7 @@ void GiveBox(Session& session, const Json& in, Reply& out) {
     const Place place = ReadPlace(in);
     const std::int64_t boxId = Number(in, "boxId", 1, 100);
     Json point = PointAt(session, place);
-    // Whoever held the point may have left it, or lost it to another.
+    // The holder may have left the point meanwhile, or lost it to another player.
     const int gone = IsMine(session, point) ? int{BadRequest} : int{BoxIsGone};
     if (point.is_null() || NumberOf(point, "occupyStartTime") + boxId * StepTime(world) > world.Now())
         throw Refusal{gone};
@@ -465,7 +468,8 @@ void GiveBox(Session& session, const Json& in, Reply& out) {
     out.Give(player, Price(mine.boxs(static_cast<int>(boxId) - 1).rewardinfo()));
 }
 
-// Only whoever gets a point pays for it, last of all: a fight's result shows the first change of the bag.
+// Gives the player a point. He only pays once he gets it, and after everything else, since a fight's result
+// shows the first change of the bag.
 void Take(Session& session, const Place& place, Reply& out, bool isShown = true) {
     const World& world = session.world;
     const Json* held = MyPoint(session, place.area);
@@ -485,12 +489,13 @@ void Take(Session& session, const Place& place, Reply& out, bool isShown = true)
     if (left) TellOthers(session, *left);
 }
 
-// Whoever still sees a point as free wants no fight for it.
+// Whether the point was taken after the player had last loaded the page: he still sees it as free, and wants
+// no fight for it.
 bool IsNewsTo(const Session& session, const Json& point) {
     return point.is_object() && point["occupyStartTime"] > Mines(session).value("seenAt", std::int64_t{0});
 }
 
-// A free point is his at once; for any other he has to fight.
+// A free point is the player's at once; for any other he has to fight.
 void Fight(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const Place place = ReadPlace(in);

@@ -21,7 +21,7 @@ struct MineRequests : ChallengeRequests {
     }
     std::int64_t Coins() { return ItemCount(Player(), 10001); }
 
-    // A point of the first page that nobody holds, and one that somebody does.
+    // A free point of the first page, or one that is held.
     Json Find(bool isHeld) {
         const Json page =
             Entry(NetProtocol::LOAD_MINE_PAGE, NetCall::LOAD_MINE_PAGE, {{"area", 1}, {"page", 1}});
@@ -33,7 +33,8 @@ struct MineRequests : ChallengeRequests {
         return nullptr;
     }
 
-    // What a point of the first page yields in its three hours to somebody alone.
+    // The yield of a point on the first page after its three hours, for a player whose guild has no other
+    // points there.
     std::int64_t YieldOf(const Json& place) {
         const auto page =
             Row<GameConfigMineMap>(world, [](const auto& row) { return row.area() == 1 && row.page() == 1; });
@@ -139,7 +140,7 @@ TEST_F(MineRequests, PlayersTakePointsFromEachOther) {
     EXPECT_EQ(Status(NetProtocol::MINE_FIGHT, place), 5701) << "she still sees it as free";
     Find(true);
     world.clockOffset += hour;
-    world.players[ada]["mines"]["enemies"] = {{{"type", 2}, {"profileInfo", {{"gpId", bea}}}}};  // long ago
+    world.players[ada]["mines"]["enemies"] = {{{"type", 2}, {"profileInfo", {{"gpId", bea}}}}};  // an old one
     const Json battle = Entry(NetProtocol::MINE_FIGHT, NetCall::ON_LOAD_PVP_BATTLE_INFO, place);
     EXPECT_EQ(battle["defend"]["playerList"][0]["id"], ada);
     EXPECT_EQ(Entry(NetProtocol::ON_SUBMIT_BATTLE_RESULT, NetCall::UPDATE_CUR_MINE,
@@ -149,7 +150,7 @@ TEST_F(MineRequests, PlayersTakePointsFromEachOther) {
     gpId = ada;
     EXPECT_GE(Coins() - coins, 60 * 10) << "what it had yielded";
     EXPECT_TRUE(Entry(NetProtocol::LOAD_MY_MINE, NetCall::UPDATE_MY_MINE, Json::object()).empty());
-    (*world.Player(bea))["mainHeroInfo"]["battleSword"] = 4321;  // she has grown since
+    (*world.Player(bea))["mainHeroInfo"]["battleSword"] = 4321;  // her new battle power
     const Json held = Entry(NetProtocol::LOAD_MINE_INFO, NetCall::UPDATE_CUR_MINE, place);
     const Json enemies = Entry(NetProtocol::LOAD_MINE_ENEMY, NetCall::LOAD_MINE_ENEMY, Json::object());
     ASSERT_EQ(enemies.size(), 1u);

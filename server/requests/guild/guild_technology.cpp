@@ -1,4 +1,4 @@
-// What a guild researches, and how its members help.
+// The guild's technologies: research, and how members speed it up.
 #include <algorithm>
 
 #include "game_config_society_level.pb.h"
@@ -11,7 +11,8 @@
 namespace lordward::server {
 namespace {
 
-// {"id", "level", "developEndTime"}; the level counts from the start of its research.
+// A technology's record: {"id", "level", "developEndTime"}. While a research runs, "level" is already the one
+// that it leads to.
 Json& Research(const Session& session, std::int64_t techId) {
     return EntryOf(GuildOf(session)["technology"], {{"id", techId}}, {{"level", 0}, {"developEndTime", 0}});
 }
@@ -72,7 +73,7 @@ void SpeedUp(Session& session, const Json& in, Reply& out) {
     out.Change(player, {{"techSpeedUpTimes", times}});
 }
 
-// The made-up people have helped by what they do for the guild otherwise.
+// Made-up members have saved time, too, in proportion to what they have done for the guild.
 void SendHelpers(Session& session, const Json&, Reply& out) {
     Json helpers = Json::array();
     for (const Json& member : GuildOf(session)["members"]) {
@@ -86,7 +87,7 @@ void SendHelpers(Session& session, const Json&, Reply& out) {
                            {"joinTime", member["joinTime"]},
                            {"speedUp", seconds}});
     }
-    // The client keeps this order, and shows first what each has done in a day.
+    // The client keeps this order: first the member who has saved the most time a day.
     const std::int64_t today = session.world.Now() / day;
     const std::int64_t unlockDay = NumberOf(GuildOf(session), "createTime") / day;
     const auto inADay = [&](const Json& helper) {

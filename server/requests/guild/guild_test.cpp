@@ -83,7 +83,7 @@ TEST_F(GuildRequests, FoundingCostsAndNamesAreUnique) {
     EXPECT_TRUE(world.guilds["1"].empty()) << "it ends with him";
 }
 
-// Founds one, and leaves it to the first who comes when there are so many members. Gives that heir.
+// Founds a guild, waits until it has so many members, and leaves it to the first who came. Returns that heir.
 struct LeftGuild : GuildRequests {
     Json FoundAndLeave(std::size_t members) {
         EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_CREATE, wish), 0);
@@ -115,7 +115,7 @@ TEST_F(LeftGuild, LosesThoseWhoFollowThePlayerToTheNext) {
     Json next = wish;
     next["name"] = "Settlers";
     ASSERT_EQ(Status(NetProtocol::ON_SOCIETY_CREATE, next), 0);
-    constexpr std::size_t enough = 10;  // more than have stayed without a guild
+    constexpr std::size_t enough = 10;  // more than there are players without a guild
     for (int i = 0; i < 100 && Guild()["members"].size() < enough; ++i) Pass(900);
     EXPECT_GE(Guild()["members"].size(), enough);
     std::set<std::string> met;
@@ -126,7 +126,7 @@ TEST_F(LeftGuild, LosesThoseWhoFollowThePlayerToTheNext) {
 }
 
 TEST_F(GuildRequests, TheListKnowsHowAGuildGrowsThatNobodyPlaysIn) {
-    const GuildSeed& seed = *FindGuild("g2");  // well-known people are in it
+    const GuildSeed& seed = *FindGuild("g2");  // some of its members are in People()
     ASSERT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", seed.id}}), 0);
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_LOAD), 0);
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_WITHDRAW), 0);
@@ -164,7 +164,7 @@ TEST_F(GuildRequests, TheSettingsTellWhoMayJoin) {
         const auto has = [&] {
             return std::pair(guild["members"].size() > members, !guild["applyInfo"].empty());
         };
-        for (int i = 0; i < 40 && has() == std::pair(false, false); ++i) Pass(900);  // when, is chance
+        for (int i = 0; i < 40 && has() == std::pair(false, false); ++i) Pass(900);  // at a random time
         return has();
     };
     EXPECT_EQ(come(1, 1000), std::pair(false, false));
@@ -197,14 +197,14 @@ TEST_F(GuildRequests, WhoeverFindsANewGuildFightsTheWarOfThatDay) {
         PassDay();
     };
     fightAndLeave(NetProtocol::ON_SOCIETY_CREATE, wish);
-    fightAndLeave(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g7"}});  // the other one is dissolved
+    fightAndLeave(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g7"}});  // the old one is dissolved
     fightAndLeave(NetProtocol::ON_SOCIETY_CREATE, wish);
 }
 
 // Ada leads a guild, and Bea has asked for it.
 struct TwoInAGuild : GuildRequests {
     TwoInAGuild() {
-        // At noon: an hour later it is still the same day.
+        // It is noon: an hour later it is still the same day.
         world.clockOffset += world.NextDay() - world.Now() - 12 * 3600;
         Json onRequest = wish;
         onRequest["joinStatus"] = 1;
@@ -219,7 +219,7 @@ struct TwoInAGuild : GuildRequests {
         gpId = ada;
     }
     void Accept() { ASSERT_EQ(Status(NetProtocol::ON_SOCIETY_APPLY_OK, {{"targetGpId", bea}}), 0); }
-    // What has come to somebody unasked since this was last called, by its code.
+    // The last push of each code that a player has received since the last call.
     std::map<int, Json> Heard(const std::string& who) {
         std::map<int, Json> heard;
         for (const auto& [to, reply] : std::exchange(world.news, {})) {
@@ -277,7 +277,7 @@ TEST_F(TwoInAGuild, WhatOneDoesTheOtherSees) {
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_LOAD), NoGuild);
     EXPECT_TRUE(HasLetter("expelled"));
 
-    Player()["societyBossBattle"] = "fight";  // that had begun before
+    Player()["societyBossBattle"] = "fight";  // a fight that began before
     const std::int64_t coins = ItemCount(Player(), 10007);
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_BATTLE_OVER, {{"battleId", "fight"}, {"injury", 1}}), 0);
     EXPECT_GT(ItemCount(Player(), 10007), coins);
@@ -350,9 +350,9 @@ TEST_F(TwoInAGuild, GoodsAreSharedAndNothingIsTakenTwice) {
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_STORY_ALLOT_TO_MENBER, share), 0);
     EXPECT_EQ(Status(NetProtocol::ON_SOCIETY_STORY_ALLOT_TO_MENBER, share), NotEnoughItems);
 
-    // Whoever comes first ends the day for both.
+    // The first player who comes on the new day ends the old one for both.
     Guild()["societyActiveValue"] = 30;
-    const auto boxes = [&] {  // letters of the guild, for its activity
+    const auto boxes = [&] {  // letters with boxes for the guild's activity
         const Json& mails = world.Player(bea)->at("mails");
         return std::count_if(mails.begin(), mails.end(), [](const Json& mail) {
             return mail["title"].get<std::string>().find("function_name_18]") != std::string::npos;
@@ -386,7 +386,7 @@ TEST_F(GuildRequests, GuildsOfOlderServersAreKept) {
                        {"endTime", world.Now() + 3600},
                        {"received", true},
                        {"receivers", Json::array()}};
-    for (const std::string& who : {ada, bea}) {  // both lead the first guild, each his own
+    for (const std::string& who : {ada, bea}) {  // on an older server, both lead a copy of the first guild
         gpId = who;
         Session session{world, gpId, ""};
         LeadGuild(session);

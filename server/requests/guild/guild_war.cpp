@@ -65,7 +65,7 @@ Json Describe(const Session& session, Json& war, const std::string& id) {
     return described;
 }
 
-// His watch ends by itself.
+// Ends the player's watch at a point when its time is over.
 void Relieve(Session& session, Json& war, Reply& out) {
     Json& player = session.Player();
     const std::int64_t pointId = player.value("currentSocietyPointId", std::int64_t{0});
@@ -112,7 +112,8 @@ std::int64_t FightsLeft(const Session& session) {
            player.value("societyBattleCount", 0);
 }
 
-// Refuses what can't be attacked now.
+// Refuses the attack if the war is closed, the player is on watch, his guild holds the point, or he has no
+// fights left.
 void RefuseAttackOn(const Session& session, const Json& point) {
     RefuseWhileClosed(session);
     if (session.Player().value("currentSocietyPointId", 0) != 0) throw Refusal{OnWatch};
@@ -126,14 +127,14 @@ void Attack(Session& session, const Json& in, Reply& out) {
     OpenWarRoom(session, PointId(in), nullptr, out);
 }
 
-// Both guilds read of it.
+// Stores the result of an attack, and adds it to the logs of both guilds.
 void Decide(const Session& session, const Json& room, bool isWin, Reply& out) {
     const std::string id = std::to_string(NumberOf(room, "warPointId")), mine = MyGuild(session);
     Json& point = PointOf(War(session), id);
     const std::string owner = point["owner"];
     const Json film = {{"battle", room["battle"]}};
     WriteLog(session, mine, isWin ? Took : Failed, id, "", film);
-    if (owner == mine) return;  // somebody else was faster
+    if (owner == mine) return;  // another team of the guild was faster
     WriteLog(session, owner, isWin ? Lost : Held, id, mine, film);
     if (!isWin) return;
     point = {{"owner", mine}, {"seized", session.world.Now()}, {"watch", Json::object()}};
@@ -144,7 +145,8 @@ void Decide(const Session& session, const Json& room, bool isWin, Reply& out) {
         TellOthers(session, *loser, NetCall::SOCIETY_WAR_POINT_MSG, news);
 }
 
-// The first of a team who has seen its fight decides it for all, and the team parts.
+// Ends a fight for a member of a team. The first member who has seen the end decides it for all, and the
+// team's room closes.
 void EndFight(Session& session, const Json& battle, bool isWin, Reply& out) {
     Json& player = session.Player();
     if (IsOfToday(battle)) {
@@ -155,7 +157,7 @@ void EndFight(Session& session, const Json& battle, bool isWin, Reply& out) {
         CloseRoomForAll(session, out);
         if (IsInGuild(session)) Decide(session, room, isWin, out);
     }
-    if (!IsInGuild(session)) return;  // he was expelled meanwhile
+    if (!IsInGuild(session)) return;  // expelled meanwhile
     const std::int64_t coins = isWin ? 30 : 10;
     out.Give(player, {{GuildCoins, coins + GuildBonus(session, warCoins, coins)}}, false);
 }
@@ -172,7 +174,7 @@ void BuyFight(Session& session, const Json&, Reply& out) {
     out.Change(player, {{"societyBattleBuyCount", bought + 1}});
 }
 
-// Members of the player's guild who look for a team.
+// Made-up members of the player's guild who look for a team.
 std::vector<const Person*> Captains(const Session& session) {
     constexpr std::size_t most = 3;
     std::vector<const Person*> captains = FreePeople(session);
@@ -180,7 +182,7 @@ std::vector<const Person*> Captains(const Session& session) {
     return captains;
 }
 
-// The point that he defends, or whether he sits in a team.
+// The state of a member: the id of the point that he defends, or whether he is in a team.
 int StateOf(const Session& session, const std::string& gpId, const std::vector<const Person*>& captains) {
     constexpr int inTeam = -5, idle = -10;
     for (const auto& [id, point] : War(session)["points"].items()) {
@@ -191,10 +193,10 @@ int StateOf(const Session& session, const std::string& gpId, const std::vector<c
 }
 
 Json DescribeMember(const Session& session, const Json& member, const std::vector<const Person*>& captains) {
-    constexpr std::size_t shown = 3;  // of the heroes who fight
+    constexpr std::size_t shown = 3;  // of the heroes with which the member fights
     const std::string gpId = member["gpId"];
     const Json fighter = Fighter(session, gpId);
-    // Who is made up fights beside the player.
+    // Made-up members have as many fights left as the player.
     const Session owner = IsMadeUp(gpId) ? session : OtherPlayer(session, gpId);
     Json row = {{"gpName", member["name"]},
                 {"gpId", gpId},
@@ -215,7 +217,7 @@ Json DescribeMember(const Session& session, const Json& member, const std::vecto
     return row;
 }
 
-// A page of them, who really plays first.
+// Sends a page of the guild's members, real players first.
 void SendMembers(Session& session, const Json& in, Reply& out) {
     const std::int64_t size = Number(in, "pageSize", 1, 50),
                        first = (Number(in, "pageNo", 1, 100) - 1) * size;
@@ -317,7 +319,8 @@ void OpenWarRoom(Session& session, const std::string& pointId, const Person* cap
 }
 
 void WatchWarPoint(World& world, const Json& room) {
-    // Who hurries would look again and again, and do nothing else.
+    // With `hurries`, a short period would pass at once again and again, and the server would do nothing
+    // else.
     const double period = world.options.hurries ? 30 : 5;
     LaterInRoom(world, room, period, [](World& later, Json& same, Reply& news) {
         WatchWarPoint(later, same);

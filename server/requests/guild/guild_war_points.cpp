@@ -9,12 +9,12 @@
 namespace lordward::server {
 namespace {
 
-constexpr std::int64_t pause = 420;  // between the moves of the other guilds
+constexpr std::int64_t pause = 420;  // between two attacks of made-up players
 constexpr std::size_t fewestGuilds = 7;
 constexpr std::size_t teamSize = 3;
 
-// The war of a day, from its beginning on: nobody holds anything yet. Where few guilds have players, made-up
-// ones join them.
+// A new war from the beginning of its day, when no guild holds a point. If too few guilds have real players,
+// others join them.
 Json NewWar(const Session& session) {
     const std::int64_t ends = GuildOf(session)["dayEnds"], begin = ends - day;
     Json points = Json::object(), scores = {{MyGuild(session), 0}};
@@ -33,25 +33,27 @@ Json NewWar(const Session& session) {
     return {{"points", points}, {"scores", scores}, {"ends", ends}, {"counted", begin}, {"moved", begin}};
 }
 
-// Nothing happens after the war's end, however late the players come back.
+// The present time, or the war's end if that is over: nothing happens after it, however late the players come
+// back.
 std::int64_t TimeOf(const Session& session, const Json& war) {
     return std::min(session.world.Now(), NumberOf(war, "ends"));
 }
 
-// Those who attack for a guild. Guards take the place of people who have all left since.
+// The made-up players who attack for a guild. If all of them have left it, guards attack instead.
 std::vector<const Person*> Attackers(const Session& session, const std::string& guild) {
     const std::vector<const Person*> people = MadeUpMembers(session, guild);
     return people.empty() ? MembersOf(Guilds().back()) : people;
 }
 
-// Guards hold free points, and those of a guild that has fewer people than they are.
+// The made-up players who hold a guild's points. Guards hold free points, and those of a guild with fewer
+// made-up members than there are guards.
 std::vector<const Person*> Holders(const Session& session, const std::string& guild) {
     const std::vector<const Person*> people = MadeUpMembers(session, guild),
                                      guards = MembersOf(Guilds().back());
     return people.size() < guards.size() ? guards : people;
 }
 
-// A team of them, by their ids.
+// The ids of the first players, as many as a team has.
 std::vector<std::string> TeamOf(const std::vector<const Person*>& people) {
     std::vector<std::string> team;
     for (const Person* person : people) {
@@ -67,7 +69,7 @@ LineUp Fighters(const Person& person) {
     return lineUp;
 }
 
-// For those who hold the points until then.
+// Adds the points' scores up to a time to the guilds that hold them.
 void CountScores(const Session& session, Json& war, std::int64_t time) {
     const std::int64_t seconds = time - NumberOf(war, "counted");
     if (seconds <= 0) return;
@@ -83,7 +85,8 @@ std::int64_t PowerOfWeakest(const Session& session, const std::vector<const Pers
     return PowerOf(session, people.back()->gpId);
 }
 
-// In a guild with players, the others fight as soon as there are any, but not against one that is too strong.
+// Whether the made-up members of a guild can attack another guild. In a guild with real players they only do
+// so if there are any, and if they are strong enough.
 bool CanFight(const Session& session, const std::string& guild, const std::string& others,
               std::int64_t time) {
     const Json* shared = FindSharedGuild(session, guild);
@@ -93,8 +96,8 @@ bool CanFight(const Session& session, const std::string& guild, const std::strin
            PowerOf(session, people.front()->gpId) > PowerOfWeakest(session, Holders(session, others));
 }
 
-// The made-up people of all guilds take points. Whoever watches one holds it; those whom he couldn't beat
-// stay away.
+// Catches up on the attacks of made-up players. A point that a real player watches isn't lost: attackers that
+// he could beat fight him in vain, and stronger ones stay away.
 void MoveOthers(const Session& session, Json& war) {
     while (NumberOf(war, "moved") + pause <= TimeOf(session, war)) {
         const std::int64_t time = NumberOf(war, "moved") + pause;

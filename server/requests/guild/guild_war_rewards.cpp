@@ -1,4 +1,4 @@
-// What a day of the guild war brings: ranks, and what is paid for them.
+// The end of a day of the guild war: the ranking of the guilds, and the rewards for it.
 #include <algorithm>
 
 #include "game_config_rank_reward.pb.h"
@@ -15,7 +15,7 @@ namespace {
 constexpr int rankReward = 8, joinReward = 9;
 constexpr int claimable = 10, claimed = 20;
 
-// All guilds of the war, the best first.
+// All guilds of the war, ranked by score.
 Json Ranking(const Session& session) {
     const Json& war = War(session);
     Json rows = Json::array();
@@ -47,8 +47,8 @@ bool IsPaymentDue(const Json& player) {
            player.value("joinSocietyBattleReward", 0) == claimable;
 }
 
-// Who looks at the rewards asks for all guilds, and then for his own. Both tell of the last war as long as
-// it has something to pay.
+// The rewards' window first asks for all guilds, and then for the player's own. Both answers are about the
+// last war as long as the player can claim something for it.
 void SendAllRanks(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     const Json last = player.value("lastWar", Json::array());
@@ -93,7 +93,7 @@ void PayUnclaimed(Session& session, const char* key, int type, const std::string
     if (!reward.empty()) Write(session, "goals", reward, "[mail:function_name_50]: [mail:" + title + "]");
 }
 
-// For each point that the guild holds at the end.
+// Pays a reward for each point that the guild holds at the end of the war.
 void PayPoints(Session& session) {
     const Json& war = War(session);
     std::vector<Item> rewards;
@@ -119,7 +119,7 @@ void PayWar(std::vector<Session>& players) {
     const Json ranking = Ranking(players[0]), rank = MyStanding(players[0])["rank"];
     for (Session& session : players) {
         Json& player = session.Player();
-        PayWarRewardsLeft(session);  // today's take their place
+        PayWarRewardsLeft(session);  // the new rewards take their place
         player["lastWar"] = ranking;
         player["lastWarRank"] = rank;
         PayPoints(session);

@@ -1,4 +1,4 @@
-// What the guild owns together: leaders give it to members, and for the rest they draw lots.
+// The guild's warehouse: officers give its items to members, and for the rest members draw lots.
 #include <algorithm>
 
 #include "game_config_item.pb.h"
@@ -18,7 +18,7 @@ auto FindType(List& list, std::int64_t type) {
     return std::find_if(list.begin(), list.end(), [&](const Json& item) { return item["type"] == type; });
 }
 
-// The price and size of a lot.
+// The row with the price and the size of a lot.
 SocietyItemEntity LotOf(const World& world, std::int64_t type) {
     const auto item = Row<GameConfigItem>(world, [&](const auto& row) { return row.id() == type; });
     return Row<GameConfigSocietyItem>(world, [&](const auto& row) {
@@ -27,14 +27,14 @@ SocietyItemEntity LotOf(const World& world, std::int64_t type) {
     });
 }
 
-// {"type", "size", "ends", "drawn": [{"gpId", "name", "num"}]}
+// The running lots: {"type", "size", "ends", "drawn": [{"gpId", "name", "num"}]}
 Json& Lots(const Session& session) {
     Json& lots = GuildOf(session)["lots"];
     if (lots.is_null()) lots = Json::array();
     return lots;
 }
 
-// The highest; among equals the first.
+// The highest number drawn for a lot; among equal ones the first.
 const Json& BestOf(const Json& lot) {
     const Json& drawn = lot["drawn"];
     return *std::max_element(drawn.begin(), drawn.end(),
@@ -54,7 +54,7 @@ bool CanPay(const Json& player, const std::vector<Item>& price) {
                                [&](const Item& cost) { return ItemCount(player, cost.type) >= cost.num; });
 }
 
-// As the player sees it.
+// A lot as the player's client reads it.
 Json Described(const Session& session, const Json& lot) {
     const Json& stock = Warehouse(GuildOf(session));
     const auto held = FindType(stock, NumberOf(lot, "type"));
@@ -118,7 +118,7 @@ void Allot(Session& session, const Json& in, Reply& out) {
         Session player = OtherPlayer(session, member["gpId"]);
         Write(player, "share", items);
     }
-    for (const Item& item : items) {  // a line of the records has room for one
+    for (const Item& item : items) {  // a line of the log has room for one item
         Json line = Actor(session);
         line.update({{"targetGpId", member["gpId"]},
                      {"targetName", member["name"]},
@@ -129,7 +129,7 @@ void Allot(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_SOCIETY_STORY_ALLOT_TO_MENBER, RewardList(items));
 }
 
-// "08:00-23:00" on the server's wall clock.
+// Whether lots can be drawn now. The hours are written "08:00-23:00", on the server's wall clock.
 bool IsOpen(const World& world) {
     const auto* row = FindRow<GameConfigValues>(
         world, [](const auto& value) { return value.key() == "societyPotLotTime"; });
@@ -139,7 +139,7 @@ bool IsOpen(const World& world) {
     return minute >= from * 60 + fromMinute && minute <= to * 60 + toMinute;
 }
 
-// Somebody else has drawn before, and the lot falls a while after the first player has.
+// A new lot. It ends a while after the first member has drawn for it.
 Json NewLot(const Session& session, std::int64_t type, std::int64_t size) {
     constexpr std::int64_t wait = 5 * minuteLength;
     return {{"type", type}, {"size", size}, {"ends", session.world.Now() + wait}, {"drawn", Json::array()}};
@@ -154,7 +154,7 @@ void DrawForSomebody(const Session& session, Json& lot) {
         {{"gpId", rival["gpId"]}, {"name", rival["name"]}, {"num", session.world.Draw(1, 90)}});
 }
 
-// What the player has to pay if he wins all the lots that he leads.
+// The price that the player has to pay if he wins all the lots for which his number is the highest.
 std::vector<Item> PriceOfLed(const Session& session) {
     std::vector<Item> price;
     for (const Json& lot : Lots(session)) {
@@ -194,7 +194,7 @@ void Draw(Session& session, const Json& in, Reply& out) {
 
 Json& Warehouse(Json& guild) {
     Json& items = guild["warehouse"];
-    if (items.is_null()) items = Json::array();  // in a guild that was saved before it had one
+    if (items.is_null()) items = Json::array();  // guilds from older saves have none
     return items;
 }
 
@@ -219,11 +219,12 @@ void TakeFromWarehouse(Json& guild, const std::vector<Item>& items) {
     }
 }
 
-// Who has won it pays for it, if he can; the made-up people always can.
+// Gives a lot to its winner, who pays for it. If a real player can't pay, he doesn't get it; made-up ones
+// always can.
 static void GiveLot(Session& session, const Json& lot, Reply& out) {
     Json& guild = GuildOf(session);
     const std::int64_t type = NumberOf(lot, "type"), size = NumberOf(lot, "size");
-    if (!HoldsLot(guild, lot)) return;  // an older server has given it away
+    if (!HoldsLot(guild, lot)) return;  // an older server has given the items away
     const std::string gpId = BestOf(lot)["gpId"];
     if (IsMadeUp(gpId)) return TakeFromWarehouse(guild, {{type, size}});
     Session winner = OtherPlayer(session, gpId);

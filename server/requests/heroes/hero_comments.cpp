@@ -8,7 +8,7 @@
 namespace lordward::server {
 namespace {
 
-// What the others think of a hero whom they have.
+// Comments of made-up players about a hero.
 Json FirstComments(std::int64_t heroId, std::int64_t now) {
     constexpr const char* opinions[] = {"Carried me through the second chapter.",
                                         "Put two of them side by side and lean back.",

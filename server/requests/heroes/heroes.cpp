@@ -119,8 +119,8 @@ HeroGradeEntity Grade(const Session& session, const Json& hero, int grade, int s
     });
 }
 
-// A heraldry goes from the bag into a slot of the hero's present step. One that is missing may be made of
-// its fragments.
+// Puts a heraldry from the bag into a slot of the hero's present step. With `isMade`, a heraldry that the
+// player hasn't got is made of its fragments.
 void Inlay(Session& session, Json& hero, const Json& in, bool isMade, Reply& out) {
     const auto slot = Number(in, "index", 1, slots);
     const auto id = Number(in, "heraldryId", 1, 1 << 30);
@@ -175,7 +175,8 @@ void Promote(Session& session, const Json& in, Reply& out) {
     UpdateHeroes(session, out, &hero);
 }
 
-// Whoever wears his own artifact asks for the skill that it puts in the place of his.
+// The talent that the request means. The client of a hero with its own artifact sends the skill that the
+// artifact puts in the talent's place.
 int Talent(const Session& session, const Json& hero, const Json& in) {
     const int id = static_cast<int>(Number(in, "skillId", 1, 1 << 30));
     const HeroEntity row =
@@ -210,7 +211,7 @@ void StudyTalent(Session& session, const Json& in, Reply& out) {
     UpdateHeroes(session, out, &hero);
 }
 
-// Beyond the last level that can be learnt there is one for those who are awake.
+// Raises a talent by the last level, which can't be learnt: it costs the hero one of its awakening points.
 void AwakenTalent(Session& session, const Json& in, Reply& out) {
     Json& hero = Hero(session, in);
     Json& skill = hero["skillMap"].at(std::to_string(Talent(session, hero, in)));

@@ -46,7 +46,7 @@ void StudyTalent(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_TALENT_UPDATE, {{"id", id}, {"level", level}});
 }
 
-// Gives back all points; from the second time on for diamonds.
+// Gives back all talent points. This is free the first time, and costs diamonds from then on.
 void ResetTalents(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     Json lord = player["mainHeroInfo"];
@@ -65,7 +65,7 @@ void ResetTalents(Session& session, const Json&, Reply& out) {
 
 }  // namespace
 
-// All points of his level, without those that he has spent.
+// The lord's talent points are those of its level, without those that the player has spent.
 void TeachLord(Session& session, std::int64_t experience, Reply& out) {
     Json& player = session.Player();
     Json lord = player["mainHeroInfo"];
@@ -76,7 +76,7 @@ void TeachLord(Session& session, std::int64_t experience, Reply& out) {
     for (const Json& talent : player["talentInfo"]) points -= talent["level"].get<std::int64_t>();
     lord["talentPoint"] = points;
     out.Change(player, {{"mainHeroInfo", lord}});
-    UpdateHeroes(session, out);  // his gate grows, too
+    UpdateHeroes(session, out);  // the lord's gate grows, too
 }
 
 const AtFirst atFirst{{"mainHeroInfo",

@@ -14,7 +14,7 @@ namespace {
 constexpr int allStars = 10;
 const std::vector<Item> price = {{10001, 1000}, {11001, 1}};  // the setting "lordPowerStarUpCost1"
 
-// The experience of the quality's first stars.
+// The experience that the first stars of a quality need.
 int ExperienceOf(const World& world, const Json& quality, int stars) {
     int sum = 0;
     const auto& rows = Rows<GameConfigLordPowerStar>(world);
@@ -24,7 +24,7 @@ int ExperienceOf(const World& world, const Json& quality, int stars) {
     return sum;
 }
 
-// The lord takes the skills of his star into battles: one against monsters, one between players.
+// Gives the lord the skills of its star: one for battles against monsters, one for battles between players.
 void Learn(const World& world, Json& lord) {
     for (const auto& row : Rows<GameConfigLordPowerSkill>(world).root()) {
         if (row.quality() != lord["powerQuality"] || row.star() != lord["powerStar"]) continue;
@@ -38,7 +38,7 @@ bool CanPay(const Json& player) {
                        [&](const Item& cost) { return ItemCount(player, cost.type) >= cost.num; });
 }
 
-// Once, or until a star is reached or the purse is empty.
+// Raises the lord's power once, or until it has reached a star or the player can't pay any more.
 void Rise(Session& session, const Json& in, Reply& out) {
     constexpr int once = 0;
     Json& player = session.Player();
@@ -56,7 +56,7 @@ void Rise(Session& session, const Json& in, Reply& out) {
     out.Change(player, {{"mainHeroInfo", lord}});
 }
 
-// Every failure brings luck for the next time.
+// Tries to reach the next quality. Each failure raises the chance of the next attempt.
 void BreakThrough(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     Json lord = player["mainHeroInfo"];

@@ -1,5 +1,5 @@
-// The gifts of the game hall, for its members and for everybody who plays there. The hall says who is a
-// member; here that is everybody who comes from there.
+// The gifts of the game hall: some for its members, some for all players who come from there. The real hall
+// knows its members; here all players who come from it are members.
 #include <algorithm>
 
 #include "game_config_blue_vip_level_reward.pb.h"
@@ -13,7 +13,7 @@ namespace {
 
 enum GiftType { MemberLevel = 1, MemberDay, HallLevel };
 
-// The player comes from the hall, which knows whether he is a member.
+// Stores the player's account in the game hall, which marks him as one who comes from there.
 void KeepAccount(Session& session, const Json& in, Reply&) {
     Json* player = session.world.Player(Text(in, "gpId"));
     if (!player || Text(in, "openid", 256).empty() || Text(in, "openkey", 256).empty())
@@ -21,7 +21,7 @@ void KeepAccount(Session& session, const Json& in, Reply&) {
     (*player)["hallAccount"] = in["openid"];
 }
 
-// For who comes from the hall.
+// Wraps a request that only players from the game hall may send.
 Handler Members(Handler take) {
     return [take = std::move(take)](Session& session, const Json& in, Reply& out) {
         if (session.Player()["hallAccount"] == "") throw Refusal{BadRequest};
@@ -29,7 +29,7 @@ Handler Members(Handler take) {
     };
 }
 
-// Once; the list or flag under the key tells.
+// Gives the gift for new players once. `record` names the data that remembers it.
 void TakeFirst(Session& session, const char* record, const char* setting, Reply& out) {
     Json taken = session.Player()[record];
     if (taken["recvNewPlayerGift"] > 0) throw Refusal{AlreadyReceived};

@@ -33,7 +33,8 @@ Json& AskedPiece(Session& session, const Json& in, const char* key) {
     return Piece(session.Player(), Text(in, key));
 }
 
-// The heroes first: when their new equipment comes, the panels ask who wears it.
+// Sends the heroes before the pieces: when the new pieces come, the client's panels ask which hero wears
+// them.
 void Tell(Session& session, const std::vector<Json*>& heroes, const std::vector<Json*>& pieces, Reply& out) {
     Json& player = session.Player();
     const Json lord = player["mainHeroInfo"];
@@ -46,7 +47,7 @@ void Tell(Session& session, const std::vector<Json*>& heroes, const std::vector<
     if (player["mainHeroInfo"] != lord) out.Change(player, {{"mainHeroInfo", player["mainHeroInfo"]}});
 }
 
-// Whoever wears it afterwards doesn't.
+// Takes a piece off the hero that wears it.
 void TakeOff(Json& player, Json& piece) {
     if (piece["userId"] == 0) return;
     Json& worn = Hero(player, piece["userId"])["equipInfo"];
@@ -76,7 +77,8 @@ void CheckWeight(const World& world, const Json& player, const Json& hero) {
     if (left < 0) throw Refusal{BadRequest};
 }
 
-// Gives all heroes who have lost or got something.
+// Puts a piece on a hero. Adds the hero that has lost the piece to `heroes`, and all changed pieces to
+// `pieces`.
 void PutOn(const World& world, Json& player, Json& hero, Json& piece, std::vector<Json*>& heroes,
            std::vector<Json*>& pieces) {
     const EquipEntity equip = EquipRow(world, piece);
@@ -213,7 +215,7 @@ void AddStars(Session& session, const Json& in, Reply& out) {
     Improve(session, {&piece}, out);
 }
 
-// As many of the offered fragments as the next stage needs.
+// Uses up the offered fragments, but no more than the next stage needs.
 void Devour(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     Json& piece = AskedPiece(session, in, "equipId");
@@ -281,7 +283,7 @@ void Make(Session& session, const Json& in, Reply& out) {
     out.Give(session.Player(), {{equip.id(), num}});
 }
 
-// A bow, a bucket and good boots: every lord has an attic.
+// The equipment of a new player: a bow, a bucket and good boots, as every lord has in his attic.
 Json Attic() {
     Json pieces = Json::array();
     for (int equipId : {30302, 31202, 32102, 32202, 32302, 30101, 32201}) pieces.push_back(NewPiece(equipId));

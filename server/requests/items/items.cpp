@@ -12,7 +12,7 @@
 namespace lordward::server {
 namespace {
 
-// What packages hold.
+// The contents of packages.
 const std::map<std::int64_t, std::vector<Item>> packages = {
     {60001, {{Stamina, 30}}},
     {60002, {{Stamina, 120}}},
@@ -21,7 +21,7 @@ const std::map<std::int64_t, std::vector<Item>> packages = {
     {60023, {{35105, 6}, {35205, 6}, {35305, 6}, {35405, 6}}},
 };
 
-// Takes packages or boxes that the player's level allows to open.
+// Takes the packages or boxes that the player opens; refuses them if his level is too low.
 std::int64_t TakeOpened(Session& session, std::int64_t type, const Json& in, Reply& out) {
     const auto num = Number(in, "num", 1, 1 << 20);
     const auto row = Row<GameConfigItem>(session.world, [&](const auto& item) { return item.id() == type; });
@@ -49,7 +49,7 @@ void OpenBox(Session& session, const Json& in, Reply& out) {
     out.Give(session.Player(), {{reward, num * row.rewardnum()}});
 }
 
-// Of fragments, or of lower heraldries.
+// Makes a heraldry of fragments, or of lower heraldries.
 void ComposeHeraldry(Session& session, const Json& in, Reply& out) {
     enum { OfFragments = 1, OfHeraldries = 2 };
     const auto id = Number(in, "heraldryId", 1, 1 << 30);
@@ -61,7 +61,7 @@ void ComposeHeraldry(Session& session, const Json& in, Reply& out) {
     const auto price = Price(isOfFragments ? row.costinfo() : row.synthesiscostinfo(), num);
     if (price.empty()) throw Refusal{BadRequest};
     out.Take(session.Player(), price);
-    const bool isPutIn = in.value("disPlay", 0) == 1;  // at once, so nobody is told of it
+    const bool isPutIn = in.value("disPlay", 0) == 1;  // it goes straight into its slot: no popup
     out.Give(session.Player(), {{id, num}}, !isPutIn);
 }
 

@@ -38,7 +38,7 @@ void Rename(Session& session, const Json& in, Reply& out) {
     out.Change(player, {{"name", name}});
 }
 
-// A lord's head, or that of a hero whom the player has.
+// Changes the player's picture: to that of a lord, or of a hero that he has.
 void ChangeHead(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const auto icon = Number(in, "icon", 0, 1 << 30), frame = Number(in, "iconFrame", 0, 1 << 30);
@@ -48,7 +48,7 @@ void ChangeHead(Session& session, const Json& in, Reply& out) {
     out.Change(player, {{"icon", icon}, {"iconFrame", frame}});
 }
 
-// Whether a network's account leads to the player.
+// Whether the player's account has a login of a social network.
 bool HasBoundAccount(const Session& session) {
     constexpr int firstNetwork = 102, lastNetwork = 104;
     const auto account = session.world.accounts.find(session.Player()["loginId"]);
@@ -73,7 +73,8 @@ void PayAccountReward(Session& session, const Json& in, Reply& out) {
     out.Give(player, ItemsIn(rewards));
 }
 
-// Each works once for each player. The first stands in the welcome letter, the second among the notices.
+// Each code works once for each player. The first one is in the welcome letter, the second one among the
+// notices.
 void RedeemGiftCode(Session& session, const Json& in, Reply& out) {
     constexpr int noSuchCode = 5263;
     static const std::map<std::string, std::vector<Item>> gifts = {

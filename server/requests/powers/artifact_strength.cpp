@@ -44,7 +44,7 @@ void BuyPoints(Session& session, const Json&, Reply& out) {
     out.Push(NetCall::ON_ARTIFACT_STRENGTH_POINT, points);
 }
 
-// Amulets of the kinds that need no luck, or nothing but luck.
+// The new level by an amulet: one kind sets it, another moves it at random. Refuses amulets of other kinds.
 std::int64_t LevelByAmulet(World& world, const ArtifactAmuletEntity& amulet, std::int64_t level) {
     if (amulet.type() == SetsLevel && level < amulet.uplevel()) return amulet.uplevel();
     if (amulet.type() != MovesLevel || level < amulet.levelmin() || level >= amulet.levelmax()) {

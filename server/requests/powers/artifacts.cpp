@@ -30,7 +30,7 @@ void Load(Session& session, const Json&, Reply& out) {
     out.Push(NetCall::ON_ARTIFACT_INGO, Artifacts(session.Player()));
 }
 
-// Takes it from whoever wears it; the hero's own one goes back to the others.
+// Puts an artifact on a hero, and takes it off the one that wore it. The hero's old artifact is free again.
 void Wear(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const auto heroId = Number(in, "heroId", 1, 1 << 30);
@@ -58,7 +58,8 @@ void TakeOff(Session& session, const Json& in, Reply& out) {
     throw Refusal{BadRequest};
 }
 
-// Those that are given up: each one once, none that a hero wears, and never the one that profits.
+// The artifacts that the player gives up for another one. Refuses the request if one is named twice, worn by
+// a hero, or the one that profits.
 std::vector<Json> Given(Session& session, const Json& uuids, const std::string& main = "") {
     std::vector<Json> given;
     std::set<std::string> known = {main};
@@ -102,7 +103,7 @@ void KeepTalents(Session& session, const Json& in, Reply& out) {
     UpdateArtifacts(out, Json::array({artifact}));
 }
 
-// A higher quality has room for more talents.
+// Adds new talents until there are as many as a higher quality has.
 Json FilledUp(World& world, Json talents, int artifactId) {
     const Json drawn = DrawTalents(world, artifactId);
     for (const Json& id : drawn) {

@@ -90,8 +90,8 @@ std::int64_t Invested(const World& world, const Json& atlases) {
     return sum;
 }
 
-// Light goes from the origin along the lines: the position itself, and with `oneKey` all dark ones before
-// it.
+// The positions to light. Light goes from the origin along the lines, so with `oneKey` all dark positions
+// before the wanted one are lit, too; without it there may be none.
 std::vector<int> Chain(const Positions& positions, const Json& lit, std::int64_t target, bool oneKey) {
     std::vector<int> chain;
     for (std::int64_t id = target; id != 0;) {
@@ -123,14 +123,14 @@ void Light(Session& session, const Json& in, Reply& out) {
     if (!opened.empty()) out.Push(NetCall::ON_ADD_STAR_ATLAS, opened);
 }
 
-// Gives back what the lights have cost.
+// Darkens an atlas, and gives back what its lights have cost.
 void Darken(const World& world, Json& player, Json& atlas, Reply& out) {
     const Positions positions = PositionsOf(world, atlas["starAtlasId"]);
     out.Give(player, PriceOf(positions, atlas["positions"]), false);
     atlas["positions"] = {positions.at(0).starpositionid()};
 }
 
-// An atlas for which too little is left elsewhere closes, too.
+// Resets an atlas. If the player has then invested too little for another atlas, that one closes, too.
 void Reset(Session& session, const Json& in, Reply& out) {
     const World& world = session.world;
     Json& player = session.Player();

@@ -13,7 +13,7 @@ namespace lordward::server {
 namespace {
 
 constexpr std::int64_t resetSeconds = 60;  // the settings "resetAvalonCodeCdTime" and "…SkillCdTime"
-constexpr int asleep = -1;                 // the star of what isn't active yet
+constexpr int asleep = -1;                 // the star of a part that isn't active yet
 
 AvalonCodeEntity CodeRow(const Session& session, const Json& in) {
     const auto id = Number(in, "avalonCodeId", 1, 1 << 30);
@@ -32,7 +32,8 @@ Json& Code(Session& session, const Json& in) {
     return codes.back();
 }
 
-// What a code has of something, by its number. It sleeps until it is raised for the first time.
+// The entry of one of a code's skills or attributes, by its number. It isn't active until it is raised for
+// the first time.
 Json& Part(Json& parts, const char* key, std::int64_t id) {
     if (Json* part = FindBy(parts, key, id)) return *part;
     parts.push_back({{key, id}, {"star", asleep}});
@@ -80,7 +81,7 @@ void RaiseSkill(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_UPDATE_AVALON_CODE_INFO, code);
 }
 
-// What was paid for it so far comes back.
+// Makes a part of a code inactive, and gives back what the player has paid for it.
 template <class RowOf>
 void PutToSleep(Session& session, Json& part, const char* key, RowOf rowOf, Reply& out) {
     for (int star = 0; star <= part["star"]; ++star) {

@@ -66,7 +66,7 @@ double HighestOf(const BaseEntity::AddBattleProp& step) {
     return static_cast<double>(step.value()) * mostSteps;
 }
 
-// Whether purifying has nothing more to give: to one attribute, or to any.
+// Whether purifying can't raise an attribute any more; without a target, whether it can raise none.
 bool IsFull(const Json& hallow, const HolyDeviceEntity& row, std::int64_t target = 0) {
     const auto& steps = row.dailypurifyprop();
     return std::all_of(steps.begin(), steps.end(), [&](const auto& step) {
@@ -76,7 +76,7 @@ bool IsFull(const Json& hallow, const HolyDeviceEntity& row, std::int64_t target
     });
 }
 
-// How much each attribute changes: more often up than down, and never out of its bounds.
+// Draws how much each attribute changes. It rises more often than it falls, and stays within its limits.
 Json Roll(Session& session, const HolyDeviceEntity& row, const Json& hallow) {
     Json changes = Json::array();
     for (const auto& step : row.dailypurifyprop()) {
@@ -111,7 +111,8 @@ void Purify(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::UPDATE_PYX, hallow);
 }
 
-// The result waits until it is kept; a new one takes its place. Or the next login keeps it.
+// Offers a result, which takes effect when the player keeps it. A new result replaces it; with
+// `isKeptAtLogin`, the next login keeps it.
 void Offer(Json& hallow, const Json& changes, bool isKeptAtLogin, Reply& out) {
     hallow["offered"] = changes;
     hallow["isKeptAtLogin"] = isKeptAtLogin;
@@ -126,7 +127,7 @@ void PurifyDeeply(Session& session, const Json& in, Reply& out) {
     Offer(hallow, Roll(session, row, hallow), false, out);
 }
 
-// What a result is worth: one attribute, or about its battle power.
+// The value of a result: the change of one attribute, or the sum of all, which is about its battle power.
 double Worth(const Json& changes, const HolyDeviceEntity& row, std::int64_t target) {
     double worth = 0;
     for (int i = 0; i < row.dailypurifyprop_size(); ++i) {
@@ -139,7 +140,8 @@ double Worth(const Json& changes, const HolyDeviceEntity& row, std::int64_t targ
     return worth;
 }
 
-// As whoever cleanses one by one, keeps what helps, and pays no more once nothing can.
+// Purifies as a player would one by one: he keeps each result that helps, and stops paying once nothing can
+// be raised any more.
 void PurifyMany(Session& session, const Json& in, Reply& out) {
     const HolyDeviceEntity row = HallowRow(session, in);
     Json& hallow = Hallow(session, in);

@@ -4,12 +4,12 @@
 
 namespace lordward::server {
 
-// A new day: the hallows can be purified as often as ever.
+// On a new day, hallows can be purified as often as ever.
 void RestHallows(Json& player);
-// The game ended before the player could keep a result: that of many purifyings was dear, and is kept where
-// it helps. A single one lapses.
+// Settles results that the player couldn't keep, since his game ended before. The result of many purifyings
+// was dear, so it is kept if it helps; that of a single one lapses.
 void KeepWaitingHallows(Session& session);
-// Opens the star atlases for which the player has invested enough by now, with their origins lit, and gives
+// Opens the star atlases for which the player has invested enough by now, with their origins lit. Returns
 // them.
 Json OpenStarAtlases(const World& world, Json& player);
 

@@ -45,7 +45,8 @@ TEST_F(PowersTest, AnArtifactGrowsWornAndIsGivenUp) {
                   .size(),
               2);
 
-    // Five levels at once, then one by one, which costs points and material.
+    // An amulet raises the level by five at once. Further levels come one by one, and cost points and
+    // material.
     Hold(14011, 1);
     Hold(11003, 2);
     EXPECT_EQ(Entry(Ask(NetProtocol::ON_ARTIFACT_STRENGTH,
@@ -58,7 +59,7 @@ TEST_F(PowersTest, AnArtifactGrowsWornAndIsGivenUp) {
               NetCall::ON_ARTIFACT_STRENGTH_POINT)["pointNum"],
         19);
 
-    // Nobody gives up what he worships, or the same thing twice.
+    // The player can't give up the artifact that profits, or the same one twice.
     EXPECT_EQ(Status(24508, {{"uuid", second}, {"donate", {third, third}}}), BadRequest);
     EXPECT_EQ(Status(24508, {{"uuid", second}, {"donate", {second, third}}}), BadRequest);
     Hold(10047, 1);
@@ -72,7 +73,7 @@ TEST_F(PowersTest, AnArtifactGrowsWornAndIsGivenUp) {
     EXPECT_EQ(Player()["artifacts"].size(), 2);
 }
 
-// A skill without a row for its level would be missing in battle.
+// A skill whose level has no row would be missing in battle.
 TEST_F(PowersTest, SkillsHaveALevelMoreForTheTalentsOfArtifacts) {
     std::map<int, const SkillLevelEntity*> last;
     for (const auto& row : Rows<GameConfigSkillLevel>(world).root()) last[row.skillid()] = &row;
@@ -92,7 +93,7 @@ TEST_F(PowersTest, SkillsHaveALevelMoreForTheTalentsOfArtifacts) {
     }
 }
 
-// The client shows the power of the hero of whom it hears last.
+// The client shows the power of the hero that it hears of last.
 TEST_F(PowersTest, WhoTakesAnArtifactIsToldOfAfterWhoLosesIt) {
     const Json taker = Player()["heroInfo"][0]["heroId"], loser = Player()["heroInfo"][1]["heroId"];
     Hold(41001, 20);
@@ -124,14 +125,14 @@ TEST_F(PowersTest, ALightOpensTheWayToTheNext) {
     EXPECT_EQ(Entry(light(1, 9, 1), NetCall::ON_ADD_STAR_ATLAS)[0]["starAtlasId"], 2);
     light(2, 2, 1);
 
-    // What was paid comes back, and the second atlas closes again.
+    // The player gets back what he has paid, and the second atlas closes again.
     EXPECT_EQ(
         Entry(Ask(NetProtocol::ON_RESET_START_ATLAS, {{"starAtlasId", 1}}), NetCall::ON_DELETE_STAR_ATLAS),
         Json::array({2}));
     EXPECT_EQ(ItemCount(Player(), 10074), 300);
     EXPECT_EQ(Status(26404, {{"starAtlasId", 1}}), BadRequest);
 
-    // Whoever lights every star opens every atlas.
+    // With all stars lit, all atlases are open.
     for (const auto& star : Rows<GameConfigStarPosition>(world).root()) {
         light(star.staratlasid(), star.starpositionid(), 1);
     }

@@ -1,4 +1,4 @@
-// Films that players watch for something: counted by place and day, with a pause between two of them.
+// Films that players watch for a reward. They are counted by place and day, with a pause between two of them.
 #include <algorithm>
 
 #include "game_config_store_good.pb.h"
@@ -14,7 +14,7 @@ std::string KeyOf(std::int64_t kind, std::int64_t id) {
     return std::to_string(kind) + "_" + std::to_string(id);
 }
 
-// One more film in its place, if there is one left today.
+// Counts a film for a place; refuses it if there is none left today.
 void Count(Session& session, const std::string& place, std::int64_t most, Reply& out) {
     Json counts = session.Player()["adCountInfo"];
     const int watched = counts.value(place, 0);
@@ -31,7 +31,7 @@ void Pause(Session& session, const std::string& place, Reply& out) {
     out.Change(session.Player(), {{"adCdTimeInfo", pauses}});
 }
 
-// Each battle that has brought something brings more once.
+// Pays for a film after a battle. Each battle with rewards brings this once.
 void PayForBattle(Session& session, const Json& in, Reply& out) {
     const auto kind = Number(in, "trialType", 1, GGType::Trail - 1);
     if (session.Player()["filmBattle"] != kind) throw Refusal{BadRequest};
@@ -43,7 +43,7 @@ void PayForBattle(Session& session, const Json& in, Reply& out) {
     out.Give(session.Player(), Price(row.adsextrareward()));
 }
 
-// The gift for a new server is asked for by the same request, without a battle.
+// The gift of a new server comes by the same request code, without a battle.
 void PayFirstGift(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     if (player["isRecvBeginReward"] > 0) throw Refusal{AlreadyReceived};
@@ -104,7 +104,7 @@ void PayForPlace(Session& session, const Json& in, Reply& out) {
 const AtFirst atFirst{
     {"isRecvBeginReward", 0},
     {"adCdTimeInfo", Json::object()},
-    {"filmBattle", 0},  // the last one that paid, by the number of its film
+    {"filmBattle", 0},  // the last battle with rewards, by the number of its film
 };
 const EachDay eachDay{{"adCountInfo", Json::object()}};
 

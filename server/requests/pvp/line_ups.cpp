@@ -20,7 +20,8 @@ auto FindSaved(Entries& saved, std::int64_t playId, bool isDefence) {
     });
 }
 
-// Heroes of his own on open places, each once, and not too many.
+// Refuses a line-up unless it has the player's own heroes, each of them once, on open places, and not too
+// many.
 void Check(const Json& player, const PvpBattleFunctionEntity& play, const Json& formation) {
     constexpr std::size_t mostPlaces = 15;
     if (!formation.is_array() || formation.size() > mostPlaces) throw Refusal{BadRequest};
@@ -50,9 +51,9 @@ void Save(Session& session, const Json& in, Reply& out) {
                         {"formation", in["formation"]},
                         {"hideIndex", Number(in, "hideIndex", -1, play->maxteamnum() - 1)}};
     SaveLineUp(player, entry, out);
-    // The first attack begins with the defenders.
+    // Until the player saves a line-up for attacks, the client's editor begins with his defenders.
     if (playId == PvpPlayId::Arena) TellLineUp(player, play->id(), ArenaLineUp(player, true), out, false);
-    player["lastTeams"].erase(std::to_string(playId));  // in team rooms, what he has chosen last counts
+    player["lastTeams"].erase(std::to_string(playId));  // team rooms use the player's last choice
 }
 
 }  // namespace

@@ -15,7 +15,7 @@ std::map<int, PvpEnd>& Ends() {
     return ends;
 }
 
-// The client has computed the battle; both sides see the same winner.
+// Ends a battle that the client has computed.
 void EndBattle(Session& session, const Json& in, bool isWin, Reply& out) {
     Json& player = session.Player();
     const Json battle = player["pvpBattle"];
@@ -26,7 +26,7 @@ void EndBattle(Session& session, const Json& in, bool isWin, Reply& out) {
     if (end != Ends().end()) end->second(session, battle, isWin, out);
 }
 
-// The heroes of a line-up on nine places, 0 for none.
+// Saves a line-up of nine places, 0 for none.
 void SaveTeam(Session& session, const Json& in, Reply& out) {
     enum { ArenaAttack = 1, Tower = 3 };
     constexpr std::size_t places = 9;
@@ -38,7 +38,7 @@ void SaveTeam(Session& session, const Json& in, Reply& out) {
     const Json entry = {{"teamType", type}, {"team", team}};
     EntryOf(player["teamInfo"], {{"teamType", type}}) = entry;
     out.Push(NetCall::ON_UPDATE_BATTLE_TEAM_INFO, entry);
-    // The tower has an editor of its own, too: whichever line-up was saved last fights there.
+    // The tower also has the usual editor of line-ups. The line-up that was saved last fights there.
     if (type == Tower) {
         SaveLineUp(player,
                    {{"playId", int{PvpPlayId::MagicTower}},

@@ -46,8 +46,8 @@ Json Describe(const World& world, int id) {
     return {{"eventId", id}, {"beginTime", Monday(world)}, {"endTime", Monday(world) + 7 * day - 1}};
 }
 
-// The steps of the turns that recharging has brought and that weren't made: first those kept from earlier
-// weeks.
+// The steps of the wheel's turns that the player has earned by recharging and not made yet. Those kept from
+// earlier weeks come first.
 Json TurnsLeft(const World& world, const Json& share) {
     Json steps = share.value("keptTurns", Json::array());
     for (const auto& row : Rows<GameConfigDiamondTurntable>(world).root()) {
@@ -57,8 +57,8 @@ Json TurnsLeft(const World& world, const Json& share) {
     return steps;
 }
 
-// The player's part of this week's festivals. Rolls that he hasn't made stay his, and so do turns of the
-// wheel, at their prices.
+// The player's record of this week's festivals. He keeps rolls of the dice that he hasn't made, and turns of
+// the wheel at their old prices.
 Json& Share(Session& session) {
     constexpr int freeRolls = 3, purchases = 5;
     Json& share = session.Player()["festivals"];
@@ -149,7 +149,7 @@ void BuyRoll(Session& session, const Json&, Reply& out) {
 
 }  // namespace
 
-// Every other week: in between the altar tells when a rare hero is due.
+// This is so in every other week. In the weeks between, the altar tells when a rare hero is due.
 bool IsHeroWeek(const World& world) { return Monday(world) / (7 * day) % 2 == 0; }
 
 Json GamesOfChance(Session& session) {
@@ -157,7 +157,8 @@ Json GamesOfChance(Session& session) {
     Json games = {DescribeWheel(session), Describe(session.world, Lottery), DescribeRoll(session)};
     if (!IsHeroWeek(session.world)) return games;
     Json& share = Share(session);
-    // Whoever has just begun has other news; everybody else is called once.
+    // The window of the week's hero opens once by itself, but not on a player's first day, which has other
+    // news.
     const bool isCalled = session.Player()["loginDays"] > 1 && !share.contains("called");
     if (isCalled) share["called"] = true;
     Json newHero = Describe(session.world, NewHero);

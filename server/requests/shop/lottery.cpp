@@ -26,7 +26,7 @@ const HappyLotteryEntity& PrizeOf(const Session& session, std::int64_t id) {
     return *row;
 }
 
-// What lies under covered cells stays here.
+// The lottery as the client reads it, without the contents of covered cells.
 Json Shown(const Json& lottery) {
     Json cells = Json::array();
     for (std::size_t i = 0; i < lottery["cells"].size(); ++i) {
@@ -114,7 +114,7 @@ void OpenOne(Session& session, const Json& in, Reply& out) {
     out.Take(player, {SingleCost(session)});
     std::vector<Item> won;
     OpenCell(session, index, won);
-    // Nobody pays for cards that are certainly empty.
+    // Once all prizes are found, the other cards are opened for free: they are certainly empty.
     if (HasAllPrizes(player["lottery"])) OpenRest(session, won);
     if (!won.empty()) out.Give(player, won);
     Show(session, out);

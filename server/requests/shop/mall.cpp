@@ -10,7 +10,7 @@ namespace {
 struct Good {
     int id, type, num, cost, limit;
 };
-// A little cheaper than elsewhere.
+// These goods are a little cheaper here than elsewhere.
 const Good goods[] = {{1001, 10001, 100000, 100, 5}, {1002, 10010, 120, 25, 5}, {1003, 10012, 5, 800, 5},
                       {1004, 11003, 5, 180, 4},      {1005, 60002, 3, 80, 6},   {1006, 10003, 20000, 50, 5},
                       {1007, 11002, 50, 50, 6},      {1008, 10059, 20, 150, 3}};

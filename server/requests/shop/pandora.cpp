@@ -11,7 +11,7 @@ namespace {
 struct Box {
     int item;
     std::int64_t seconds;
-    std::vector<std::pair<Item, int>> prizes;  // with their weights; it holds two of them
+    std::vector<std::pair<Item, int>> prizes;  // with their weights; a box holds two of them
 };
 
 const Box allBoxes[] = {
@@ -26,7 +26,7 @@ const Box& BoxOf(std::int64_t item) {
     return *box;
 }
 
-// Great boxes are never the smallest.
+// Makes boxes. Great ones are never of the smallest kind.
 void Mix(Session& session, const Json& in, Reply& out) {
     const auto count = Number(in, "count", 1, 99);
     const bool isGreat = Number(in, "type", 0, 1) == 1;

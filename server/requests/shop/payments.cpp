@@ -25,7 +25,7 @@ PaidGood Pack(int id, int diamonds, double price, const char* icon) {
             diamonds, icon,        "diamonds_" + std::to_string(diamonds)};
 }
 
-// What the cards give a day is the reward of their daily tasks.
+// A card's daily gifts are the rewards of its daily task.
 const std::vector<PaidGood> ownGoods = {
     Pack(1, 60, 0.99, "diamonds_1"),
     Pack(2, 300, 4.99, "diamonds_2"),
@@ -57,7 +57,7 @@ const std::vector<PaidGood> ownGoods = {
 
 const std::vector<PaidGood>& OwnGoods() { return ownGoods; }
 
-// What is sold once: a second order would take money for nothing.
+// Whether the player has a good that is sold only once: he would pay for a second one in vain.
 bool IsOwned(const Json& player, int type) {
     if (type == LifeCard) return player.at("lifeLongCardInfo").value("bought", false);
     if (type == GrowthFund) return player.at("growthFund") == 1;
@@ -68,7 +68,7 @@ void CheckOwnGood(Session& session, const PaidGood& good, const Json&) {
     if (IsOwned(session.Player(), good.type)) throw Refusal{BoughtBefore};
 }
 
-// Whole days, from the one that has begun.
+// Adds thirty whole days to the month card, counted from the beginning of this day.
 void ExtendMonthCard(Json& player, const World& world) {
     Json& card = player["monthCardInfo"];
     const std::int64_t end = std::max(card.value("end", std::int64_t{0}), world.NextDay() - day) + 30 * day;
@@ -131,7 +131,7 @@ void Order(Session& session, const Json& in, Reply& out) {
         out["payUrl"] = "https://hall.example/" + orderNo + "/" + good->product;
 }
 
-// The first of its kind counts twice.
+// Whether the player gets twice the diamonds: for the first pack of each kind.
 bool IsDoubled(const Json& player, const PaidGood& good) {
     const Json& bought = player.at("boughtIapInfo");
     return good.type == DiamondPack && std::ranges::find(bought, Json(good.product)) == bought.end();
@@ -139,8 +139,8 @@ bool IsDoubled(const Json& player, const PaidGood& good) {
 
 std::int64_t DayOf(const World& world, std::int64_t time) { return (time + world.TimeZone() * 3600) / day; }
 
-// The gifts of a recharge event: the first once its sum is recharged, then another on each day after one was
-// taken.
+// Opens the next gift of a recharge event: the first one when the player has recharged its sum, and another
+// one on a day after he has claimed the last.
 void OpenPayGifts(const World& world, Json& player, int event, const char* key) {
     Json& reached = player[key];
     std::size_t number = 0;
@@ -160,7 +160,7 @@ void OpenPayGifts(const World& world, Json& player) {
     for (int event : {0, 1}) OpenPayGifts(world, player, event, eventKeys[event]);
 }
 
-// What a payment changes, beside the bag.
+// The player's data that a payment can change.
 Json PaidState(const Json& player) {
     Json state;
     for (const char* key : {"bagInfo", "vipScore", "moneyTotal", "boughtIapInfo", "monthCardInfo",
@@ -171,7 +171,7 @@ Json PaidState(const Json& player) {
 }
 
 void Credit(const std::string& orderNo, Session& owner, const Json& order) {
-    constexpr int payment = 11;  // the kind of the message
+    constexpr int payment = 11;  // the message's type
     World& world = owner.world;
     Json& player = owner.Player();
     const auto [good, sale] = FindGood(order["goodId"]);
@@ -197,7 +197,7 @@ void Credit(const std::string& orderNo, Session& owner, const Json& order) {
     Tell(world, owner.gpId, news);
 }
 
-// A receipt of the store. It may come again and again, also from another player's device.
+// Handles a receipt of the store. The same one may come several times, also from another player's device.
 void Settle(Session& session, const Json& in, Reply&) {
     const std::string orderNo = Text(in, "orderNo");
     Session owner{session.world, orderNo.substr(0, orderNo.find('-')), session.language};
@@ -210,7 +210,7 @@ void Settle(Session& session, const Json& in, Reply&) {
     Credit(orderNo, owner, Json(order));
 }
 
-// The client has heard of the payments.
+// The client asks for this when it has heard of the payments, so they needn't be told again.
 void RefreshPlayer(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
     player["paidOrders"] = Json::array();
@@ -233,7 +233,7 @@ void TakePayGift(Session& session, const Json& in, Reply& out) {
     out.Change(player, {{eventKeys[event], gifts}});
 }
 
-// The reward of a card is that of its daily task.
+// Gives a card's daily gift, which is the reward of its daily task.
 void TakeCardReward(Session& session, int task, Reply& out) {
     Json& player = session.Player();
     const auto row =

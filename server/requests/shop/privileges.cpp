@@ -17,9 +17,9 @@ struct Gift {
     int tab;
     Words name, desc;
     int quality;
-    int icon;             // an item
+    int icon;             // an item's number
     int diamonds;         // 0: sold for money
-    const char* product;  // by the store, then
+    const char* product;  // its name in the store, if it is sold for money
     int limit;
     std::vector<Item> rewards;
     int hero = 0;
@@ -122,7 +122,8 @@ const Gift& GiftOf(const std::string& id) {
     return *gift;
 }
 
-// A gift for a level runs for a day once it is reached; the others until midnight.
+// When a gift's offer ends. A gift for a level is offered for a day once the player has reached it, all
+// others until midnight.
 std::int64_t EndOf(Session& session, const Gift& gift) {
     if (gift.minLevel == 0) return session.world.NextDay();
     Json& end = session.Player()["privilegeEnds"][gift.id];
@@ -135,7 +136,7 @@ int Bought(const Json& player, const Gift& gift) { return player.at("privilegeBo
 Json Describe(Session& session, const Gift& gift) {
     const std::int64_t end = EndOf(session, gift), begin = end - day;
     const int bought = Bought(session.Player(), gift);
-    // A new day brings the others back.
+    // A gift for a level can't be bought again. All others are back on the next day.
     const bool isOver = gift.minLevel > 0 && bought >= gift.limit;
     return {{"id", gift.id},
             {"tabId", gift.tab},
@@ -165,7 +166,7 @@ void Load(Session& session, const Json&, Reply& out) {
         tabs.push_back({{"id", tab.id}, {"tabName", tab.name.In(session.language)}, {"type", tab.type}});
     }
     for (const Gift& gift : allGifts) {
-        // Nobody hears of a level's gift before he is there.
+        // A level's gift isn't shown before the player has reached the level.
         if (gift.minLevel > 0 && EndOf(session, gift) == 0) continue;
         gifts[std::to_string(gift.tab)]["giftList"].push_back(Describe(session, gift));
     }
@@ -225,7 +226,7 @@ const AtFirst atFirst{{"privilegeBought", Json::object()}, {"privilegeEnds", Jso
 const Requests requests([](RequestTable& on) {
     on(NetProtocol::ON_LOAD_PRIVILEGE_GIFT_INFO) = Load;
     on(NetProtocol::ON_BUY_PRIVILEGE_GIFT, "giftId:text count?") = Buy;
-    // Before an order, which is checked again.
+    // The client checks a gift before it orders it; the order checks it again.
     on(NetProtocol::ON_YUGOU_PRIVILEGE_GIFT, "giftId:text") = [](Session& session, const Json& in, Reply&) {
         CheckGift(session, GiftOf(Text(in, "giftId")), 1);
     };

@@ -7,7 +7,7 @@ namespace lordward::server {
 namespace {
 
 struct Promotion {
-    int type;  // also the kind of the good that sells it for money
+    int type;  // also the type of the paid good
     int diamonds;
     const char* product;
     int percent;  // of the full price
@@ -50,7 +50,7 @@ void Count(Json& player, const Promotion& promotion) {
     player["promotionBought"][std::to_string(promotion.type)] = Bought(player, promotion.type) + 1;
 }
 
-// Offers change at midnight.
+// The offers as the client reads them. They change at midnight.
 Json Describe(const Session& session) {
     Json items = Json::array();
     for (const Promotion& promotion : promotions) {
@@ -69,7 +69,7 @@ Json Describe(const Session& session) {
     return {{"endTime", session.world.NextDay()}, {"items", items}};
 }
 
-// The page counts the purchase itself.
+// Buys an offer for diamonds. The client's page counts the purchase itself, so nothing more is told.
 void Buy(Session& session, const Json& in, Reply& out) {
     const Promotion& promotion = PromotionOf(Number(in, "goodType", 1, 10000));
     if (promotion.diamonds == 0) throw Refusal{BadRequest};

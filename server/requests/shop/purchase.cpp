@@ -10,7 +10,7 @@
 namespace lordward::server {
 namespace {
 
-// The client shows prices and amounts from its settings table, which has to name the same ones.
+// The client shows prices and amounts from these settings, so the settings must have the same values.
 constexpr std::array staminaPrices = {20, 20, 40, 40, 60, 80, 100};  // "buyPpCost"
 constexpr int staminaPerPurchase = 120;                              // "buyPpReward"
 constexpr std::array coinPrices = {10, 10, 20, 20, 30, 40, 50};      // "buyGoldCost"

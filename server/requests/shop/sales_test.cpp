@@ -56,7 +56,7 @@ TEST_F(SalesTest, NobodyPaysForWhatHeHasOrForNothing) {
 
 TEST_F(SalesTest, AMonthCardBringsAGiftOnThirtyDays) {
     Pay(Order(20), "month_card");
-    world.clockOffset += world.NextDay() - world.Now();  // from now on earlier in the day than he bought it
+    world.clockOffset += world.NextDay() - world.Now();  // earlier in the day than the purchase
     for (const auto& [passed, isThere] : {std::pair{28, true}, {1, false}}) {
         world.clockOffset += passed * day;
         Ask(NetProtocol::ON_TIME_RESET);
@@ -87,11 +87,11 @@ TEST_F(SalesTest, EachDayInARowBringsMoreVipPoints) {
 }
 
 TEST_F(SalesTest, TurnsOfTheWheelStayForTheNextWeek) {
-    Pay(Order(2), "diamonds_300");  // brings two
+    Pay(Order(2), "diamonds_300");  // brings two items
     EXPECT_EQ(Status(NetProtocol::ON_DIAMOND_TURNTABLE_START), 0);
     world.clockOffset += 7 * 24 * 3600;
     Ask(NetProtocol::GET_USER_INFO);
-    Pay(Order(2), "diamonds_300");  // brings two more
+    Pay(Order(2), "diamonds_300");  // brings two more items
     for (const int price : {100, 50, 100}) {
         const std::int64_t spent = Player()["diamondsSpent"];
         EXPECT_EQ(Status(NetProtocol::ON_DIAMOND_TURNTABLE_START), 0);

@@ -4,17 +4,17 @@
 
 namespace lordward::server {
 
-// Free draws for the new day.
+// Begins a new day for the altar, with free draws.
 Json EndSummonDay(Session& session);
-// The cards give again, and the recharge events may have another gift.
+// Begins a new day for payments: the cards bring their gifts again, and recharge events may open another one.
 Json EndPaymentDay(Session& session);
-// New goods in the stores whose time has come.
+// Puts new goods into all stores whose time has come.
 void DealStores(Session& session);
-// The trader comes for a while once a day, from that hour on.
+// Once a day the trader comes for a while, but not before the hour `earliest`.
 void MeetTrader(Session& session, int earliest, Reply& out);
-// The daily packs can be bought anew.
+// Begins a new day for the daily packs, which can be bought again.
 void EndPrivilegeDay(Json& player);
-// Tells of paid orders again until the client has heard of them.
+// Tells the client of paid orders, again and again until it has heard of them.
 void RemindOfPayments(const Json& player, Reply& out);
 
 }  // namespace lordward::server

@@ -11,20 +11,21 @@
 namespace lordward::server {
 namespace {
 
-constexpr int trader = 4;    // is there for all for a while, and always for those of his VIP level
-constexpr int cloister = 5;  // its refreshes get dearer
+constexpr int trader = 4;    // open to all for a while, and always from a VIP level on
+constexpr int cloister = 5;  // each refresh costs more
 constexpr int tooEarly = 1301, traderGone = 1306;
 constexpr std::size_t goodCount = 8;
 
 using StoreRow = StoreEntity;
 using GoodRow = StoreGoodEntity;
 
-// The goods that the server has dealt to a store, or null.
+// The store with its present goods; null if it has none yet.
 Json* Dealt(Json& player, int storeType) {
     return FindBy(player["fixedTimeStoreInfo"], "storeType", storeType);
 }
 
-// Every third good is cheaper, if that gives a whole price: clients work out the full one from it.
+// Offers a good. About every third one is cheaper, if the lower price is a whole number, since the client
+// computes the full price from it.
 Json DealGood(World& world, const GoodRow& row) {
     Json good = {{"goodId", row.id()}, {"allowBuyCount", row.limitbuycount()}, {"hasBoughtCount", 0}};
     std::int64_t price = row.costnum();
@@ -59,7 +60,7 @@ Json NewStore(World& world, int storeType) {
             {"goodInfo", DealGoods(world, storeType)}};
 }
 
-// The trader stays as long as he has said.
+// Puts new goods into a store. It still closes when it was going to: the trader stays as long as he has said.
 void Renew(World& world, Json& store) {
     const std::int64_t closeTime = store["closeTime"];
     store = NewStore(world, store["storeType"]);
@@ -68,7 +69,7 @@ void Renew(World& world, Json& store) {
 
 bool IsDue(const World& world, const Json& store) { return world.Now() >= store["nextRefreshTime"]; }
 
-// The store, if it is open to the player.
+// The store's row; refuses the request if the store isn't open to the player.
 StoreRow OpenStore(const Session& session, std::int64_t storeType) {
     const auto row = Row<GameConfigStore>(session.world, [&](const auto& store) {
         return store.storetype() == storeType && store.isopen() != 1;
@@ -86,7 +87,7 @@ Item RefreshPrice(const StoreRow& row, const Json& store) {
     return {cost.type(), cost.num() + std::max(dear, 0) * 10};
 }
 
-// For nothing once its time has come, and else for a price.
+// Puts new goods into a store: free once its time has come, and for a price before.
 void Refresh(Session& session, const Json& in, Reply& out) {
     World& world = session.world;
     Json& player = session.Player();
@@ -111,7 +112,7 @@ void Sell(Json& player, Item reward, Item cost, std::int64_t count, Reply& out) 
     out.Give(player, {{reward.type, reward.num * count}});
 }
 
-// Gives how many of it were bought by now.
+// Sells a good that the store has offered. Returns how many of it the player has bought by now.
 std::int64_t SellDealtGood(Json& player, int storeType, std::int64_t goodId, std::int64_t count, Reply& out) {
     Json* store = Dealt(player, storeType);
     if (!store) throw Refusal{BadRequest};
@@ -155,7 +156,7 @@ void Buy(Session& session, const Json& in, Reply& out) {
                                          {"hasBoughtCount", bought}});
 }
 
-// Counted from Monday to Sunday on the server's wall clock.
+// The number of the week, from Monday to Sunday on the server's wall clock.
 std::int64_t Week(const World& world) {
     constexpr std::int64_t daysFromMonday = 3;  // 1970 began on a Thursday
     return ((world.Now() + world.TimeZone() * hour) / day + daysFromMonday) / 7;

@@ -42,7 +42,7 @@ TEST_F(StoresTest, NewGoodsCostNothingOnceTheirTimeHasCome) {
 
 TEST_F(StoresTest, TheTraderWaitsForWhoeverComesBack) {
     world.clockOffset += world.NextDay() - world.Now() - 12 * 3600;
-    PassDay();  // at midnight the player is still there
+    PassDay();  // the player is online at midnight
     const auto ask = [this] { return Status(NetProtocol::REFRESH_STORE, {{"storeType", 4}}); };
     EXPECT_EQ(ask(), 1306);
     for (const int status : {0, 1306}) {
@@ -55,7 +55,7 @@ TEST_F(StoresTest, TheTraderWaitsForWhoeverComesBack) {
 TEST_F(StoresTest, TheTraderAlsoComesToWhoeverNeverLogsOut) {
     world.clockOffset += world.NextDay() - world.Now() + 3 * hour;
     Ask(NetProtocol::ON_TIME_RESET);
-    for (const int status : {1306, 0}) {  // by night, and in the morning
+    for (const int status : {1306, 0}) {  // the store's status by night, and in the morning
         EXPECT_EQ(Status(NetProtocol::BUY_COIN), 0);
         EXPECT_EQ(Status(NetProtocol::REFRESH_STORE, {{"storeType", 4}}), status);
         world.clockOffset += 4 * hour;

@@ -25,12 +25,12 @@ Json& StateOf(Json& player, std::int64_t kind) {
                    {{"nextFreeTime", 0}, {"usedFreeCount", 0}, {"nextRareCount", 0}});
 }
 
-// The altar tells that this one comes twice as often; in some weeks there is none.
+// The hero that comes twice as often this week, as the altar announces; 0 in weeks without one.
 std::int64_t HeroOfTheWeek(const World& world) {
     return IsHeroWeek(world) ? Setting(world, "act_504_cfg").at(2).get<std::int64_t>() : 0;
 }
 
-// By the rates of the table; among the rare ones alone when one of them is due.
+// Draws a reward by the rates of the table. If a rare hero is due, only rare ones are drawn.
 DrawRewardEntity DrawOne(World& world, const DrawInfoEntity& info, Json& state) {
     const int draws = state["nextRareCount"].get<int>() + 1;
     const bool isDue = info.mustrarecount() > 0 && draws >= info.mustrarecount();
@@ -70,8 +70,8 @@ void TakePrice(Session& session, const Json& in, const DrawInfoEntity& info, Rep
     }
 }
 
-// Heroes and artifacts come by themselves, all else goes into the bag. A hero who is there already brings
-// fragments.
+// Gives a drawn reward. Heroes and artifacts are added to the player's at once, everything else goes into the
+// bag. If he has the hero already, he gets fragments.
 Json Give(Session& session, const DrawRewardEntity& drawn, std::vector<Item>& bag, Reply& out) {
     enum Kind { Plain = 0, New = 1, Fragments = 2 };
     Json& player = session.Player();
@@ -99,7 +99,8 @@ Json Give(Session& session, const DrawRewardEntity& drawn, std::vector<Item>& ba
     return result(New);
 }
 
-// The plain kind of a page and the precious one after it, open from the level of a function on.
+// Handles the draws of a page of the altar: its plain kind and the precious one after it. They are open from
+// the level of a function on.
 Handler Draws(int plainKind, int function) {
     return [=](Session& session, const Json& in, Reply& out) {
         Json& player = session.Player();
@@ -130,7 +131,7 @@ Handler Draws(int plainKind, int function) {
     };
 }
 
-// The altar's kinds of draws, all of them free once. The first call of kings is one that brings a rare hero.
+// A new player's draws: each kind has a free one. The first call of kings is certain to bring a rare hero.
 Json FirstDraws() {
     constexpr int kings = 2, callsForRare = 30;  // "mustRareCount" of that kind
     Json draws = Json::array();
@@ -148,7 +149,8 @@ Json FirstDraws() {
 Json EndSummonDay(Session& session) {
     constexpr int kinds = 6;
     Json& player = session.Player();
-    // Whoever draws at the same hour every day would come too early otherwise.
+    // Free draws are ready at once on a new day: a player who comes at the same hour each day would else be
+    // too early.
     for (int kind = 1; kind <= kinds; ++kind) {
         StateOf(player, kind).update({{"usedFreeCount", 0}, {"nextFreeTime", 0}});
     }

@@ -39,7 +39,7 @@ TEST_F(SummonRequestsTest, ANewDayBringsAFreeDrawAtAnyHour) {
     EXPECT_EQ(Draw(2, 1, true, false)["sc"], 0);
 }
 
-// Within the promised number of draws there is one of the best heroes, and nobody comes twice.
+// Within the promised number of draws there is a rare hero, and no hero is given twice.
 TEST_F(SummonRequestsTest, ARareHeroIsCertainInTime) {
     constexpr int promise = 30;
     std::set<int> heroes;

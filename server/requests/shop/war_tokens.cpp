@@ -41,7 +41,8 @@ std::int64_t ValueOf(const Session& session, int type) {
     return ProgressOf(session.Player()["operateTaskInfo"], kinds[type]);
 }
 
-// A grade begins when the last reward of the one before is reached. Rows stand in the order of their grades.
+// The present grade of a token. A grade begins when the last reward of the grade before is reached. The
+// table's rows stand in the order of their grades.
 int GradeOf(const Session& session, int type) {
     int last = 1;
     for (const auto& row : Rows<GameConfigWarToken>(session.world).root()) {
@@ -58,7 +59,7 @@ int OwnCount(const Session& session, int type) {
         orders, [type](const Json& order) { return order.get<int>() / 100 == 10 + type; }));
 }
 
-// Others buy luxury tokens, too, some more each day.
+// How many luxury tokens were bought. Made-up players buy some, too, more each day.
 int BoughtCount(const Session& session, int type) {
     return 33 + 4 * session.Player()["loginDays"].get<int>() + OwnCount(session, type);
 }

@@ -19,8 +19,8 @@ struct Prize {
     int weight;
 };
 
-// A wheel shows eight of these. The normal one turns for gold, which diamonds buy: it mustn't bring more of
-// them.
+// A wheel shows eight of these prizes. A turn of the normal wheel costs gold, which can be bought for
+// diamonds: so the wheel mustn't bring more diamonds than it costs.
 const std::array<Prize, 12> normal = {{{{10001, 2000}, 20},
                                        {{10001, 8000}, 6},
                                        {{10003, 500}, 20},
@@ -55,13 +55,13 @@ Json NewWheel(World& world, const std::array<Prize, 12>& prizes) {
                          {"type", drawn->item.type},
                          {"num", drawn->item.num},
                          {"weight", drawn->weight},
-                         {"rewardType", drawn->weight <= 3 ? 1 : 0}});  // what is rare shines
+                         {"rewardType", drawn->weight <= 3 ? 1 : 0}});  // rare prizes shine
         left.erase(drawn);
     }
     return wheel;
 }
 
-// The boxes that this many turns have opened, without those that were taken.
+// The boxes that the player has opened by his turns and not claimed yet.
 std::vector<Item> GoodsLeft(const World& world, const Json& wheels) {
     std::vector<Item> left;
     const Json taken = wheels.value("recvInfo", Json::array());
@@ -72,7 +72,7 @@ std::vector<Item> GoodsLeft(const World& world, const Json& wheels) {
     return left;
 }
 
-// The boxes along their turns begin anew each week.
+// The player's wheels. The boxes for turns begin anew each week.
 Json& Wheels(Session& session) {
     Json& wheels = session.Player()["turntable"];
     if (IsThisWeek(session.world, wheels.value("week", std::int64_t{0}))) return wheels;
@@ -96,7 +96,7 @@ void Show(Session& session, const Json&, Reply& out) {
     out.Push(NetCall::LOAD_TURNTABLE_INFO, wheels);
 }
 
-// Whoever pays doesn't wait any longer for the next free one.
+// Puts new prizes on the wheels. Paying for them doesn't delay the next free time.
 void Refresh(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const std::int64_t now = session.world.Now();
@@ -155,7 +155,7 @@ void ShowLog(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::TURNTABLE_REWARD_LOG, WinnersOf(session.world, Game::LuckyWheel));
 }
 
-// Boxes along the number of turns.
+// Opens a box for the number of turns.
 void OpenBox(Session& session, const Json& in, Reply& out) {
     Json& wheels = Wheels(session);
     const auto id = Number(in, "boxId", 1, 1 << 30);

@@ -1,4 +1,4 @@
-// The last winners of each game of chance, of all who play here, the newest first.
+// The last winners of each game of chance, among all players of this server, the newest first.
 #pragma once
 
 #include "server/requests/requests.h"

@@ -22,9 +22,9 @@ constexpr int toOne = 3;
 constexpr int guild = 4;
 constexpr int team = 5;
 constexpr int bulletComment = 18;
-constexpr std::size_t longest = 400;   // of a text in Base64
+constexpr std::size_t longest = 400;   // the length of a text in Base64
 constexpr std::size_t keptLines = 50;  // clients don't keep more either
-constexpr std::int64_t pause = 60;     // between two lines that come by themselves
+constexpr std::int64_t pause = 60;     // between two lines of made-up players
 constexpr std::int64_t mostAtOnce = 8;
 
 struct Line {
@@ -32,7 +32,7 @@ struct Line {
     Words words;
 };
 
-// Whoever answers somebody stands below him.
+// The lines of made-up players; an answer stands below the line that it answers.
 const std::vector<Line>& Talk() {
     static const std::vector<Line> talk = {
         {"p1", {"Need one more for the team quest [5]", "组队副本还差一个人 [5]", "組隊副本還差一個人 [5]"}},
@@ -98,7 +98,7 @@ Json SaidBy(const Session& session, const Line& line, int type, std::int64_t sec
                 ToBase64(line.words.In(session.language)), seconds);
 }
 
-// What one of the made-up people has said to all, so many pauses ago.
+// The line that a made-up player has said to all, so many pauses ago.
 Json SaidBefore(const Session& session, std::int64_t ago, int type = world) {
     const std::int64_t turn = session.world.Now() / pause - ago;
     return SaidBy(session, Talk()[static_cast<std::size_t>(turn) % Talk().size()], type, turn * pause);
@@ -110,12 +110,12 @@ Json SaidByPlayer(Session& session, const Json& in, int type) {
     return Said(DescribePlayer(session), type, text, session.world.Now());
 }
 
-// To strangers.
+// Refuses players whose level is too low to talk to strangers.
 void RefuseNewcomers(const Session& session) {
     if (PlayerLevel(session) < NumberSetting(session.world, "chatLevelLimit")) throw Refusal{BadRequest};
 }
 
-// Everybody hears it who is there.
+// Says a line to all players who are online.
 void SpeakUp(const Session& session, const Json& line, Reply& out) {
     out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({line}));
     for (const std::string& gpId : OtherPlayers(session)) {
@@ -128,7 +128,7 @@ void Keep(Json& lines, const Json& line) {
     if (lines.size() > keptLines) lines.erase(0);
 }
 
-// Whoever isn't there finds it when he comes, in that list of his.
+// Says a line to a player. If he isn't online, the list `unheard` in his data keeps it until he is.
 void SayTo(const Session& other, const Json& line, const char* unheard) {
     if (other.world.isConnected(other.gpId))
         return Tell(other.world, other.gpId, NetCall::ON_SYNC_MESSAGE, Json::array({line}));
@@ -140,7 +140,7 @@ void SendToAll(Session& session, const Json& in, Reply& out) {
     SayToAll(session, SaidByPlayer(session, in, world), out);
 }
 
-// The newest first.
+// All lines said in the world chat, the newest first.
 std::vector<Json> SaidToAll(const Session& session) {
     std::vector<std::string> players = OtherPlayers(session);
     players.push_back(session.gpId);
@@ -155,7 +155,7 @@ std::vector<Json> SaidToAll(const Session& session) {
     return lines;
 }
 
-// Somebody who is made up answers, now and then.
+// Says a line to the guild. Now and then a made-up member answers.
 void SayToGuild(Session& session, const Json& in, Reply& out) {
     static const std::vector<Words> answers = {
         {"Here! Has everybody been to the boss today?", "在！今天大家都打过首领了吗？",
@@ -191,7 +191,7 @@ void SayToTeam(Session& session, const Json& in, Reply& out) {
     TellPlayers(session.world, room, out, session.gpId);
 }
 
-// The made-up people answer at once.
+// Says a line to one player. Made-up players answer at once.
 void SayToOne(Session& session, const Json& in, Reply& out) {
     static const Words answer = {"Good to hear from you! I am on the walls now, let's talk later [15]",
                                  "很高兴收到你的消息！我正在守城，晚点再聊 [15]",
@@ -207,7 +207,7 @@ void SayToOne(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_SYNC_MESSAGE, lines);
 }
 
-// It flies over everybody's screen, and costs something.
+// Shows a comment that flies over the screens of all players, for a price.
 void Comment(Session& session, const Json& in, Reply& out) {
     constexpr int price = 200;
     constexpr std::int64_t wait = 20;
@@ -218,7 +218,7 @@ void Comment(Session& session, const Json& in, Reply& out) {
     SpeakUp(session, SaidByPlayer(session, in, bulletComment), out);
 }
 
-// What was said before the player came. From now on he hears the rest.
+// Sends what was said before the player came. From now on he hears all new lines.
 void SendHistory(Session& session, const Json&, Reply& out) {
     session.Player()["nextTalk"] = session.world.Now() / pause * pause;
     Json comments = Json::array();
@@ -226,7 +226,7 @@ void SendHistory(Session& session, const Json&, Reply& out) {
     out.Push(NetCall::ON_LOAD_DM_MSG, {{"worldChatInfo", SaidToAll(session)}, {"danmuChatInfo", comments}});
 }
 
-// Every few minutes, about what the player may do already.
+// Sends broadcasts that repeat every few minutes. They are about functions that are open to the player.
 void SendBroadcasts(Session& session, const Json&, Reply& out) {
     struct Broadcast {
         int function;

@@ -15,15 +15,15 @@ namespace lordward::server {
 namespace {
 
 constexpr int gift = 2;                  // stamina
-constexpr int mostGifts = 10;            // a day: the setting "recvEnergyLimit"
+constexpr int mostGifts = 10;            // a day; the setting "recvEnergyLimit"
 constexpr std::size_t mostFriends = 30;  // the setting "friendLimit"
 
-// The made-up friends give each day.
+// The day's gifts between the player and a friend. Made-up friends have given theirs already.
 Json NewGifts(const std::string& gpId) {
     return {{"sentEnergyCount", 0}, {"recvEnergyCount", IsMadeUp(gpId) ? 1 : 0}};
 }
 
-// By id, what a friend and the player have given each other today; and who asks to become one.
+// The player's friends by id, with today's gifts between them; and the players who ask to become friends.
 Json& Friends(Session& session) { return session.Player()["friends"]; }
 Json& Asking(Session& session) { return session.Player()["friendRequests"]; }
 
@@ -60,7 +60,7 @@ bool ForgetFriend(Session& session, const std::string& gpId) {
     return true;
 }
 
-// Whoever comes back on the same day has given his gift already.
+// Adds a friend. One who was a friend earlier on the same day has given his gift already.
 Json AddFriend(Session& session, const std::string& gpId) {
     ForgetRequest(session, gpId);
     if (!Friends(session).contains(gpId))
@@ -70,7 +70,7 @@ Json AddFriend(Session& session, const std::string& gpId) {
 
 bool IsFull(Session& session) { return Friends(session).size() >= mostFriends; }
 
-// Why the two can't become friends; 0 where both have room.
+// The status that tells why the two can't become friends; 0 if both have room for another one.
 int LackOfRoom(Session& session, const std::string& gpId) {
     constexpr int own = 5228, others = 5229;
     if (Friends(session).contains(gpId)) return 0;
@@ -80,7 +80,8 @@ int LackOfRoom(Session& session, const std::string& gpId) {
     return IsFull(other) ? others : 0;
 }
 
-// The made-up people agree at once. Whoever plays here is asked, unless he has asked himself.
+// Makes friends with players. Made-up ones agree at once. A real one is asked, unless he has asked the player
+// before.
 void Befriend(Session& session, const Json& in, Reply& out) {
     Json added = Json::array(), asked = Json::array();
     int refusal = 0;
@@ -121,7 +122,7 @@ void Remove(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_FRIEND_DEL_ARRAY, in["friendIds"]);
 }
 
-// Those whom he doesn't know yet, and hasn't asked.
+// Recommends players who aren't friends yet, and whom the player hasn't asked.
 void Recommend(Session& session, const Json&, Reply& out) {
     std::vector<std::string> people = OtherPlayers(session);
     std::erase_if(people, [&](const std::string& gpId) {
@@ -137,7 +138,7 @@ void Recommend(Session& session, const Json&, Reply& out) {
     out.Push(NetCall::ON_FRIEND_RECOMMEND, strangers);
 }
 
-// By a part of the name, or by the whole code.
+// Finds players by a part of their name, or by their whole code.
 void Find(Session& session, const Json& in, Reply& out) {
     const std::string wanted = Text(in, "inviteCode"), code = boost::to_lower_copy(wanted);
     Json found = Json::array();
@@ -159,14 +160,14 @@ void SendGift(Session& session, const std::string& gpId) {
          {{"gpId", session.gpId}, {"recvEnergyCount", 1}});
 }
 
-// He may have removed the player meanwhile.
+// Refuses a request about a player who isn't a friend: he may have ended the friendship meanwhile.
 void RefuseStranger(Session& session, const Json& in) {
     constexpr int noFriend = 5226;
     if (in.contains("targetGpId") && !Friends(session).contains(Text(in, "targetGpId")))
         throw Refusal{noFriend};
 }
 
-// To or from one friend, or all of them.
+// Sends a gift to one friend, or to all of them.
 void Give(Session& session, const Json& in, Reply& out) {
     RefuseStranger(session, in);
     Json changes = Json::array();
@@ -199,7 +200,7 @@ void Collect(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_FRIEND_SEND_POWER_ALL, changes);
 }
 
-// Somebody who really plays here, with those whom one fights in the arena, and from his page.
+// A real player's page, with the heroes of his arena defence.
 Json DescribeWithHeroes(const Session& session) {
     const Json& player = session.Player();
     Json described = DescribePlayer(session);
@@ -221,7 +222,7 @@ void SendPerson(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::PLAYER_INFO_DES, described);
 }
 
-// For the fun of it, with those who fight in the arena.
+// A friendly fight, without a result: both sides use their line-ups for the arena.
 void TryFight(Session& session, const Json& in, Reply& out) {
     constexpr int arena = 10110101;
     const auto ready = [&](const Json& player, bool isDefence) {

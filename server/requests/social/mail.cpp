@@ -12,7 +12,7 @@ namespace {
 
 constexpr int noSuchMail = 4501;
 
-// What waits for everybody who opens his mailbox for the first time. The client has the words.
+// The letters that a player finds when he first opens his mailbox. The client has their texts.
 struct Letter {
     std::string name;
     std::int64_t age;
@@ -41,7 +41,7 @@ const std::vector<Letter>& FirstLetters() {
     return letters;
 }
 
-// Its goods go when it ends: they wait for whoever stays away for years.
+// A new letter. Its attached items are lost when it expires, so such letters last for years.
 Json NewMail(const Session& session, const std::string& id, const Letter& letter) {
     const std::int64_t now = session.world.Now();
     const std::int64_t days = letter.attached.empty() ? 30 : 3650;
@@ -96,7 +96,7 @@ void Read(Session& session, const Json& in, Reply& out) {
     out.Push(NetCall::ON_MAIL_STATE, Json::array({State(mail)}));
 }
 
-// Gives what is attached, all in one popup.
+// Gives the items attached to these letters, all in one popup.
 void Claim(Session& session, const std::vector<Json*>& mails, Reply& out) {
     std::vector<Item> items;
     Json states = Json::array();
@@ -123,7 +123,7 @@ void ClaimAll(Session& session, const Json&, Reply& out) {
     if (!full.empty()) Claim(session, full, out);
 }
 
-// Those of the letters that the test names, if they may go.
+// Removes the letters for which `isMeant` is true, if they are read and have no items left, or have expired.
 template <class Test>
 void Remove(Session& session, Reply& out, Test isMeant) {
     Json removed = Json::array(), kept = Json::array();
@@ -138,7 +138,7 @@ void Remove(Session& session, Reply& out, Test isMeant) {
     out.Push(NetCall::ON_MAIL_REMOVE, removed);
 }
 
-// What was read goes by itself after a month.
+// Sends the letters. Those that were read go by themselves after a month.
 void Load(Session& session, const Json& in, Reply& out) {
     const auto lastTime = Number(in, "lastTime", 0, INT64_MAX);
     const std::int64_t monthAgo = session.world.Now() - 30 * day;
@@ -146,7 +146,7 @@ void Load(Session& session, const Json& in, Reply& out) {
            [&](const Json& mail) { return mail["isRead"] == 1 && mail["created"] <= monthAgo; });
     Json newer = Json::array();
     for (const Json& mail : Mails(session)) {
-        // Another one may have come within the same second.
+        // Another letter may have come within the same second.
         if (mail["created"] >= lastTime) newer.push_back(mail);
     }
     session.Player()["hasNewMail"] = false;

@@ -15,12 +15,12 @@ namespace lordward::server {
 namespace {
 
 constexpr int finals = 20;
-// The functions whose rankings these are. The others are those of festivals.
+// The functions to which rankings belong. Rankings that aren't here are those of festivals.
 const std::map<int, int> functions = {
     {3, WndType::KingdomWar}, {4, WndType::LostCloister}, {10, WndType::WorldBoss},
     {11, WndType::WorldBoss}, {14, WndType::TeamArena},   {16, WndType::HeroTrial},
     {17, WndType::HeroTrial}, {18, WndType::ScoreArena},  {finals, WndType::PeakGame}};
-// What tells two rankings of one function apart.
+// Texts that name the rankings of functions with more than one.
 const std::map<int, std::string> boards = {{10, "world_boss_reward_rank_page_0"},
                                            {11, "world_boss_reward_rank_page_1"},
                                            {16, "group_rank"},
@@ -51,7 +51,7 @@ Json RankPeople(const Session& session, const std::function<std::int64_t(const P
         row["value"] = scoreOf(Grown(session, person));
         rows.push_back(row);
     }
-    // Whoever looks, those with the same score stand in the same order.
+    // Players with the same score always stand in the same order, whoever asks for the ranking.
     std::vector<std::string> players = OtherPlayers(session);
     players.insert(std::ranges::lower_bound(players, session.gpId), session.gpId);
     for (const std::string& gpId : players) {

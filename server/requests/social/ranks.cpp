@@ -21,7 +21,7 @@ namespace lordward::server {
 namespace {
 
 enum Ranking {
-    Power = 0,  // in the player's own window alone
+    Power = 0,  // shown only in the player's own window
     Levels = 2,
     Arena = 3,
     Tower = 5,
@@ -33,15 +33,15 @@ enum Ranking {
     ScoreArena = 18,
     Temple = 21
 };
-constexpr int storey = 10000;  // and the stars
+constexpr int storey = 10000;  // a storey counts more than all stars
 
-// What a ranking goes by.
+// A made-up player's score in a ranking.
 std::int64_t ScoreOf(const Person& person, std::int64_t ranking) {
     switch (ranking) {
         case Levels:
             return person.level;
         case Heroes:
-            return person.battleSword / 9;  // about his best one
+            return person.battleSword / 9;  // about that of his best hero
         case Stars:
             return 7 * person.level;
         case Temple:
@@ -78,7 +78,7 @@ std::int64_t ScoreOf(const Session& session, std::int64_t ranking) {
     }
     std::int64_t stars = 0;
     if (ranking == Temple) {
-        // A hall that has begun anew counts as it was cleared before.
+        // For a hall that has begun anew, the waves that were cleared before still count.
         for (const Json& camp : player["timeTempleInfo"]["trialInfo"]) {
             stars += std::max(camp["passedWave"].get<int>(), camp["receivedWave"].get<int>());
         }
@@ -97,7 +97,7 @@ std::int64_t ScoreOf(const Session& session, std::int64_t ranking) {
     return stars;
 }
 
-// As they stand in the arena, whatever their power: they fight for their places there.
+// The arena's ranking has the places that players have won there, whatever their battle power.
 Json RankArena(const Session& session) {
     Json ranking = Json::array();
     for (const std::string& gpId : ArenaLadder(session)) {
@@ -108,7 +108,7 @@ Json RankArena(const Session& session) {
     return ranking;
 }
 
-// The player's window numbers them in its own way.
+// The player's window has numbers of its own for the rankings.
 void SendOwnPlaces(Session& session, const Json&, Reply& out) {
     Json places = Json::array();
     for (const auto& [number, type] : {std::pair{1, Levels}, {2, Heroes}, {3, Arena}, {5, Power}}) {
@@ -117,7 +117,7 @@ void SendOwnPlaces(Session& session, const Json&, Reply& out) {
     out.Push(NetCall::ON_MYSELF_RANK_INFOS, places);
 }
 
-// What he can wear on his first parts; a star comes with every ten levels, as far as there are any.
+// The equipment of a made-up player's hero: pieces for its first parts, with a star for every ten levels.
 Json OutfitOf(const World& world, int heroId, int level) {
     constexpr int parts = 4, quality = 3, levelsToStar = 10;
     Json worn = Json::array();
@@ -138,7 +138,7 @@ Json OutfitOf(const World& world, int heroId, int level) {
     return worn;
 }
 
-// A hero as the ranking of single heroes shows him.
+// The hero with which a player stands in the ranking of single heroes.
 Json RankedHero(const Session& session, const Person* person, const Json& level) {
     Json hero;
     Json worn = Json::array();
@@ -161,7 +161,8 @@ Json RankedHero(const Session& session, const Person* person, const Json& level)
     return hero;
 }
 
-// With whom a player defends his place in the arena; or fights in teams of three, or else of five.
+// A player's team in a ranking: his defenders in the arena, or his heroes in the arena for teams of three, or
+// else of five.
 Json TeamOf(const Json& player, std::int64_t ranking) {
     Json usual = Json::array();
     if (ranking == Arena) {
@@ -210,7 +211,7 @@ void SendPage(Session& session, const Json& in, Reply& out) {
                               {"rankInfo", page}});
 }
 
-// Once a day in each ranking.
+// Praises a player: once a day in each ranking.
 void Praise(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
     const auto ranking = Number(in, "rankType", 1, 1000);

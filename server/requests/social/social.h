@@ -4,15 +4,16 @@
 
 namespace lordward::server {
 
-// Friends give and take anew. Gives all of them, for the player.
+// Begins a new day of gifts between friends. Returns all friends, for the player's client.
 Json EndFriendDay(Session& session);
-// Letters that have come since the player last looked.
+// Tells the player of letters that have come since he last looked.
 void TellNewMail(Session& session, Reply& out);
-// What was written to the player while he was away; and now and then somebody says something to all.
+// Sends the player the lines that others wrote to him while he was away. Now and then a made-up player says
+// something to all.
 void Overhear(Session& session, Reply& out);
-// A line for all, also for those who come later.
+// Says a line to all players, also to those who come later.
 void SayToAll(const Session& session, const Json& line, Reply& out);
-// Whoever isn't there finds it when he comes.
+// Says a line to a player; if he isn't online, he gets it when he comes.
 void SayToPlayer(const Session& session, const std::string& gpId, const Json& line);
 
 }  // namespace lordward::server

@@ -28,7 +28,7 @@ void MustBeTester(const Session& session) {
     if (!session.world.options.testers) throw Refusal{BadRequest};
 }
 
-// Silently: a tester fills up many things at once.
+// Adds an item without a popup, since testers add many at once.
 void AddToBag(Session& session, const Json& in, Reply& out) {
     const auto type = Number(in, "type", 1, most);
     Row<GameConfigItem>(session.world, [&](const auto& row) { return row.id() == type; });
@@ -52,7 +52,7 @@ void WinDifficulty(Session& session, const Json& in, Reply& out) {
     }
 }
 
-// The client asks for its new day by itself.
+// Moves the clock by a day; the client then asks for its new day by itself.
 void PassDay(Session& session, const Json&, Reply& out) {
     session.world.clockOffset += day;
     out.Push(NetCall::SYNCHRO_TIME, {{"tc", session.world.Now()}});
@@ -88,14 +88,14 @@ void SetMainLine(Session& session, const Json& in, Reply& out) {
     out.Change(session.Player(), {{"mainlineInfo", {{"id", id}, {"value", 0}}}});
 }
 
-// Those that the player lacks.
+// Adds all heroes that the player hasn't got.
 void AddHeroes(Session& session, const Json&, Reply& out) {
     for (const HeroEntity& row : Rows<GameConfigHero>(session.world).root()) {
         if (!FindHero(session.Player(), row.id())) AddHero(session, row, out);
     }
 }
 
-// The highest star that the rows of a part have.
+// The highest star among the rows that fit.
 template <class Table, class Fits>
 int LastStar(const World& world, Fits fits) {
     int last = 0;
@@ -129,7 +129,7 @@ void FillCodes(Session& session, const Json&, Reply& out) {
     }
 }
 
-// The whole season anew, for this player.
+// Resets the player's season in the score arena.
 void ResetScoreMatch(Session& session, const Json&, Reply&) {
     Json& record = PeakRecord(session);
     const Json season = record["season"];
@@ -138,7 +138,7 @@ void ResetScoreMatch(Session& session, const Json&, Reply&) {
     session.Player()["scoreArena"].update(NewScoreArenaDay());
 }
 
-// The stage that is asked for, or the one after that which runs.
+// Enters the stage that the request names, or the one after the present stage.
 void EnterPeakGame(Session& session, const Json& in, Reply& out) {
     const auto running = Number(in, "processStatus", -1, Champion),
                asked = Number(in, "betStatus", -1, Champion);
@@ -147,7 +147,7 @@ void EnterPeakGame(Session& session, const Json& in, Reply& out) {
     TellPeakStage(session, out);
 }
 
-// The commands that change something. Those of features without any are unknown.
+// The testers' commands that change something on the server. All others are refused.
 const std::map<std::string, Handler>& Commands() {
     static const std::map<std::string, Handler> commands = {
         {"addBag", AddToBag},
@@ -160,7 +160,7 @@ const std::map<std::string, Handler>& Commands() {
         {"fullAvalonCode", Strengthening(FillCodes)},
         {"heroMax", AddHeroes},
         {"mock1Day", PassDay},
-        {"refreshConfig", [](Session&, const Json&, Reply&) {}},  // tables are read again by themselves
+        {"refreshConfig", [](Session&, const Json&, Reply&) {}},  // the server reads changed tables by itself
         {"resetHeroTrial", EndTrialDay},
         {"resetScoreMatch", ResetScoreMatch},
         {"resetWildBoss", [](Session& session, const Json&, Reply& out) { ResetWildBoss(session, out); }},
@@ -179,7 +179,7 @@ void Obey(Session& session, const Json& in, Reply& out) {
     command->second(session, in, out);
 }
 
-// All chapters up to this one are open, and its earlier waves won.
+// Opens all chapters up to this one, and wins its waves before `waveId`.
 void JumpStarBattlefield(Session& session, const Json& in, Reply& out) {
     MustBeTester(session);
     const auto chapter = Number(in, "chapterId", 1, 100), wave = Number(in, "waveId", 1, 100);
@@ -207,7 +207,7 @@ const Requests requests([](RequestTable& on) {
         MustBeTester(session);
         JoinAnyGuild(session, out);
     };
-    // Testers win battles that they haven't fought.
+    // Testers can win waves without a battle.
     on.Share(
         NetProtocol::ON_SERVER_BATTLE_CHECK,
         [](const Session& session, const Json& in) {

@@ -6,7 +6,7 @@
 namespace lordward::server {
 namespace {
 
-// How far the player is with a task of the tutorial. What he has finished stays finished.
+// Stores how far the player is with a task of the tutorial. A finished task stays finished.
 void SaveProgress(Session& session, const Json& in, Reply&) {
     const auto id = Number(in, "guideId", 1, 1 << 30);
     const auto step = in.contains("guideStep") ? Number(in, "guideStep", 0, 1 << 30) : 0;
