@@ -4,7 +4,7 @@
 
 namespace lordward::server {
 
-// A request that changes nothing, for whoever tries the connection.
+// A request that changes nothing, to test a connection.
 constexpr int anyRequest = 29999;
 
 inline const Requests anyRequests([](RequestTable& on) {

@@ -17,7 +17,7 @@ struct GuildSeed {
     const char* notice;
     int icon, iconBg, frame, frameBg;
     std::int64_t exp;
-    int joinStatus;  // 0: everybody who meets the limits, 1: who is accepted, 2: nobody
+    int joinStatus;  // 0: everybody who meets the limits, 1: accepted applicants, 2: nobody
     int levelLimit, swordLimit;
     int strangers;  // made-up members who exist only in this guild
 };

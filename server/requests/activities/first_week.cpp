@@ -74,7 +74,7 @@ void SignWeekday(Session& session, const Json&, Reply& out) {
 void MakeUp(Session& session, const Json& in, Reply& out) {
     const World& world = session.world;
     const auto day = Number(in, "weekDay", 1, 7);
-    if (day >= world.Weekday()) throw Refusal{newWeek};  // the week was still the old one when he tapped
+    if (day >= world.Weekday()) throw Refusal{newWeek};  // the player tapped before midnight
     if (session.Player()["createdAt"] < Monday(world)) {
         out.Take(session.Player(), Price(world, "weekSupplementCost"));
     }

@@ -102,7 +102,7 @@ TEST_F(ArenaRequests, OnlyAVictoryRaisesTheRankAndFightsRunOut) {
     EXPECT_EQ(Status(NetProtocol::ON_ARENA_REWARD_RANK, step), AlreadyReceived);
     EXPECT_EQ(Status(NetProtocol::ON_ARENA_REWARD_RANK, {{"eventId", 6}, {"gear", 5}}), BadRequest);
     world.clockOffset += 86400;
-    Ask(NetProtocol::GET_USER_INFO, {{"areaId", 1}});  // he was offline at midnight
+    Ask(NetProtocol::GET_USER_INFO, {{"areaId", 1}});  // the player was offline at midnight
     EXPECT_EQ(Data()["battleTimes"], 5);
     EXPECT_EQ(Player()["arenaDailyBattleReward"]["recvInfo"].size(), 0U);
 }

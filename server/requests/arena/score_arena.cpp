@@ -188,7 +188,7 @@ void End(Session& session, const Json& reported, bool isWin, Reply& out) {
     arena["activity"] = NumberOf(arena, "activity") + (isWin ? 30 : 15);
     AddToLog(session, *rival, 0, isWin, change, battle);
     out.Give(player, {{PeakCoins, isWin ? 12 : 4}}, false);
-    record["offers"] = Json::array();  // new ones are drawn when he comes back
+    record["offers"] = Json::array();  // the next visit brings new ones
     if (record["score"] > player["scoreMatchHistoryTopScore"]) {
         out.Change(player, {{"scoreMatchHistoryTopScore", record["score"]}});
     }

@@ -181,7 +181,7 @@ void Agree(Session& session, const Json& in, Reply&) {
     const std::string target = Text(in, "targetGpId");
     Json& task = Task(session);
     if (IsShared(task)) throw Refusal{sharesOne};
-    if (!Holds(Applicants(session), target)) throw Refusal{TaskGone};  // he asked for yesterday's task
+    if (!Holds(Applicants(session), target)) throw Refusal{TaskGone};  // asked for yesterday's task
     task["shareTo"] = DescribeOther(session, target);
     if (!IsMadeUp(target)) {
         const Session other = OtherPlayer(session, target);

@@ -140,7 +140,7 @@ TEST_F(MineRequests, PlayersTakePointsFromEachOther) {
     EXPECT_EQ(Status(NetProtocol::MINE_FIGHT, place), 5701) << "she still sees it as free";
     Find(true);
     world.clockOffset += hour;
-    world.players[ada]["mines"]["enemies"] = {{{"type", 2}, {"profileInfo", {{"gpId", bea}}}}};  // an old one
+    world.players[ada]["mines"]["enemies"] = {{{"type", 2}, {"profileInfo", {{"gpId", bea}}}}};  // old entry
     const Json battle = Entry(NetProtocol::MINE_FIGHT, NetCall::ON_LOAD_PVP_BATTLE_INFO, place);
     EXPECT_EQ(battle["defend"]["playerList"][0]["id"], ada);
     EXPECT_EQ(Entry(NetProtocol::ON_SUBMIT_BATTLE_RESULT, NetCall::UPDATE_CUR_MINE,

@@ -197,7 +197,7 @@ TEST_F(GuildRequests, WhoeverFindsANewGuildFightsTheWarOfThatDay) {
         PassDay();
     };
     fightAndLeave(NetProtocol::ON_SOCIETY_CREATE, wish);
-    fightAndLeave(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g7"}});  // the old one is dissolved
+    fightAndLeave(NetProtocol::ON_SOCIETY_APPLY, {{"societyId", "g7"}});  // the old guild is dissolved
     fightAndLeave(NetProtocol::ON_SOCIETY_CREATE, wish);
 }
 

@@ -51,7 +51,7 @@ Json RankPeople(const Session& session, const std::function<std::int64_t(const P
         row["value"] = scoreOf(Grown(session, person));
         rows.push_back(row);
     }
-    // Players with the same score always stand in the same order, whoever asks for the ranking.
+    // Players with the same score always stand in the same order, no matter who asks for the ranking.
     std::vector<std::string> players = OtherPlayers(session);
     players.insert(std::ranges::lower_bound(players, session.gpId), session.gpId);
     for (const std::string& gpId : players) {
