@@ -15,8 +15,8 @@ Json Bag() {
         {{"type", 10010}, {"num", 120}},    // stamina
         {{"type", 10012}, {"num", 10}},     // scrolls for the altar
         {{"type", 10015}, {"num", 5}},      // plain scrolls for the altar
-        {{"type", 10019}, {"num", 1}},      // a rename for nothing
-        {{"type", 10039}, {"num", 8}},      // a free rename
+        {{"type", 10019}, {"num", 1}},      // a free rename
+        {{"type", 10039}, {"num", 8}},      // calls for the hero trial, beside those of the day
         {{"type", 10043}, {"num", 60}},     // vitality
         {{"type", 10058}, {"num", 100}},    // chaos power
         {{"type", 10068}, {"num", 1}},      // a prayer

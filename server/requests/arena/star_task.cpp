@@ -135,7 +135,7 @@ void AddMadeUpApplicants(const Session& session) {
     for (const Person& person : people) AddApplicant(session, person.gpId);
 }
 
-// Tells the player of the applicants. If some are left from an earlier offer, no made-up ones join them.
+// Tells the player of the applicants. If there are some already, no made-up ones join them.
 void ShowApplicants(const Session& session) {
     if (IsShared(Task(session))) return;
     if (Applicants(session).empty()) AddMadeUpApplicants(session);

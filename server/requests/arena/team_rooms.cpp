@@ -211,9 +211,8 @@ bool IsAsked(const Session& session, const std::string& gpId, std::int64_t secon
            session.world.isConnected(gpId) && OtherPlayer(session, gpId).Player()["teamRoom"].is_null();
 }
 
-// Invites as many players as the room has seats. For a guild war, real members of the guild are asked first.
-// A player who was asked has a while to come before a made-up one takes his seat; only after a longer time is
-// he asked again.
+// Fills the free seats. For a guild war, real members of the guild are asked first. A player who was asked
+// has a while to come before a made-up one takes his seat; only after a longer time is he asked again.
 void InviteAll(Session& session, const Json&, Reply&) {
     constexpr std::int64_t patience = 40;
     const std::int64_t pause = NumberSetting(session.world, "inviteToRoomCoolTime");

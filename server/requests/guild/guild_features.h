@@ -26,7 +26,7 @@ void TakeFromWarehouse(Json& guild, const std::vector<Item>& items);
 // Whether a real player decides who may join the guild. Officers who haven't played for a week don't count.
 bool HasOfficer(World& world, const Json& guild);
 
-// Sends the boxes that the player has earned in his guild today and not claimed by mail: those for the
+// Sends by mail the boxes that the player has earned in his guild today and not claimed: those for the
 // guild's activity, and those for his fights with its boss.
 void PayBoxes(Session& session);
 

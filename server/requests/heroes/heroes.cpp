@@ -211,7 +211,7 @@ void StudyTalent(Session& session, const Json& in, Reply& out) {
     UpdateHeroes(session, out, &hero);
 }
 
-// Raises a talent by the last level, which can't be learnt: it costs the hero one of its awakening points.
+// Raises a talent to its last level, which can't be learnt: it costs the hero one of its awakening points.
 void AwakenTalent(Session& session, const Json& in, Reply& out) {
     Json& hero = Hero(session, in);
     Json& skill = hero["skillMap"].at(std::to_string(Talent(session, hero, in)));

@@ -87,11 +87,11 @@ TEST_F(SalesTest, EachDayInARowBringsMoreVipPoints) {
 }
 
 TEST_F(SalesTest, TurnsOfTheWheelStayForTheNextWeek) {
-    Pay(Order(2), "diamonds_300");  // brings two items
+    Pay(Order(2), "diamonds_300");  // brings two turns
     EXPECT_EQ(Status(NetProtocol::ON_DIAMOND_TURNTABLE_START), 0);
     world.clockOffset += 7 * 24 * 3600;
     Ask(NetProtocol::GET_USER_INFO);
-    Pay(Order(2), "diamonds_300");  // brings two more items
+    Pay(Order(2), "diamonds_300");  // brings two more turns
     for (const int price : {100, 50, 100}) {
         const std::int64_t spent = Player()["diamondsSpent"];
         EXPECT_EQ(Status(NetProtocol::ON_DIAMOND_TURNTABLE_START), 0);
