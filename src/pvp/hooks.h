@@ -1,5 +1,5 @@
-// What battles between players ask of their windows, and of the features that they are fought for. Each fills
-// in its own part at start-up; until then the defaults answer.
+// What battles between players ask of their windows, and of the features that they are fought for. Each
+// feature fills in its own part at start-up; until then the defaults answer.
 #pragma once
 
 #include <string>
@@ -13,12 +13,13 @@ struct PvpHooks {
     void (*closeWindows)() = [] {};
     void (*showResult)(bool isAttackWin, const JsonValue& rewards) = [](bool, const JsonValue&) {};
 
-    // A battle begins: whoever waits for an opponent has found one.
+    // A battle begins: a search for opponents has found some.
     void (*onMatched)() = [] {};
-    // The player's guild; empty for none. And the server knows how its battle has ended.
+    // The player's guild, empty for none; and the event that the server knows how the guild's battle has
+    // ended.
     std::string (*guildId)() = [] { return std::string(); };
     void (*onGuildBattleReported)() = [] {};
-    // The time temple: whether it has no more waves today.
+    // Whether the time temple has no more waves today.
     bool (*isCampTrialOver)() = [] { return false; };
 };
 

@@ -1,9 +1,9 @@
 // The door to the battles between players: their plays, the player's line-ups, and the battle that the server
 // has sent last.
 //
-// A feature asks the server for a battle, and the reply brings it (push 50800): it is computed, reported and
-// shown by itself, and BATTLE_FINISH_ENTER tells that the player has left its result. A recorded one (50901)
-// is only shown.
+// A feature asks the server for a battle, and the reply brings it (push 50800): the manager computes,
+// reports and shows the battle, and BATTLE_FINISH_ENTER tells that the player has left its result. A recorded
+// battle (50901) is only shown.
 #pragma once
 
 #include <memory>
@@ -29,23 +29,23 @@ class PvpBattleLogManager : public ISingletonManager<PvpBattleLogManager>,
 
     void OnPvpBattleInfo(const JsonValue& push);
 
-    // To ask for a battle where there is none raises an error.
+    // Raises an error when there is no battle.
     bool HasBattle() const { return info_ != nullptr; }
     const PvpBattleInfo& GetPvpBattleInfo() const;
     const PvpBattleFunctionEntity& GetPlay() const { return *GetPvpBattleInfo().play; }
-    // How the battle goes, once it is computed.
+    // The record of the battle, once it is computed.
     const std::shared_ptr<const PvpBattleRecord>& GetRecord() const;
 
     // Computes the battle, and tells the server how it ended unless it is only watched.
     void Compute(const PvpField& field);
 
-    // The player is on this side; in a guild war, his guild.
+    // Whether the player is on this side; in a guild war, the player's guild.
     bool IsPlayerIn(const PvpBattleCampInfo& camp) const;
-    // Once the end of the battle was shown, all that follows is watched only.
+    // Once the end of the battle was shown, it is only watched.
     void SetWatched() { info_->isVideo = true; }
     void ShowBattleResult();
 
-    // What the battle has brought; no value for nothing.
+    // The rewards of the battle; no value for none.
     JsonValue GetResultReward() const;
     std::int64_t GetPlayerDamage(const std::string& gpId) const;
     void ClearBattleResultReward();
@@ -60,10 +60,10 @@ class PvpBattleLogManager : public ISingletonManager<PvpBattleLogManager>,
 
     std::unique_ptr<PvpBattleInfo> info_;
     std::shared_ptr<const PvpBattleRecord> record_;
-    bool hasWon_ = false;                       // the player; the server has the last word
-    std::map<std::string, JsonValue> rewards_;  // by battle
-    JsonValue replyReward_ = nullptr;           // that came with the server's verdict
-    int failure_ = 0;                           // a status that the main screen still has to show
+    bool hasWon_ = false;                       // whether the player has won; the server has the last word
+    std::map<std::string, JsonValue> rewards_;  // by battle id
+    JsonValue replyReward_ = nullptr;           // the rewards that came with the server's verdict
+    int failure_ = 0;                           // a server status that the main screen still has to show
 };
 
 }  // namespace lordward

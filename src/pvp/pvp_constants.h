@@ -7,7 +7,7 @@ struct PvpPlayId {
     enum : int {
         Arena = 10110101,
         Mine = 10110102,
-        CompareNotes = 10110103,  // only ever watched
+        CompareNotes = 10110103,  // battles that are only watched
         ScoreArena = 10110104,
         PeakGame = 10111101,
         Mirror = 20110101,
@@ -16,7 +16,7 @@ struct PvpPlayId {
         TeamArena5V5 = 90110101,
         TeamArena3V3 = 90110102,
         SocietyWar = 170110101,
-        PeakGameTeam = 180110101,  // has an entry of its own beside the other team plays
+        PeakGameTeam = 180110101,  // has an entry of its own, apart from the other team plays
         CampTrial = 190110101,
     };
 };
@@ -50,17 +50,17 @@ struct PvpPlayNum {
 struct PvpBattleType {
     enum : int {
         Pvp = 1,        // until one side has no player left
-        PvpLineup = 2,  // the same
+        PvpLineup = 2,  // decided like Pvp
         PveWave = 3,    // against waves of monsters
         PvpBO = 4,      // the first side to win more than half of its rounds
         PvpAllWin = 5,  // the attacker has to win every round
     };
 };
 
-// What becomes of a round's winner.
+// What happens to a round's winner.
 struct SaveHpWay {
     enum : int {
-        SaveHp = 1,     // he stays, with the health that he has left
+        SaveHp = 1,     // the winner stays, with the health that is left
         NotSaveHp = 2,  // both sides bring their next player
     };
 };

@@ -14,9 +14,9 @@ class PvpLineUps {
   public:
     void LoadTeamInfo(const JsonValue& list);
     void UpdateTeamInfo(const JsonValue& push);
-    // Nine empty places when none is saved.
+    // The saved line-up; nine empty places when none is saved.
     std::vector<int> GetTeamInfoByType(int teamType) const;
-    // The server answers with the new line-up before it calls back.
+    // Saves a line-up. The server sends the new line-up before it calls back.
     static void OnSaveTeamInfo(int teamType, const std::vector<int>& team,
                                SystemDelegate::NetDelegate success = nullptr,
                                SystemDelegate::NetDelegate fail = nullptr);

@@ -21,9 +21,9 @@ class PvpPlays {
     const BattleTotalFunctionEntity* GetBattleTotalFunctionEntity(int id) const { return schedules_.Get(id); }
     std::vector<const BattleTotalFunctionEntity*> GetBattleTotalFunctionEntityList() const;
 
-    // By the server's clock.
+    // Whether a play is open now, by the server's clock.
     static bool IsOpenNow(const BattleTotalFunctionEntity& schedule);
-    // What a team can fight now, if the player's level opens it.
+    // The plays that a team can fight now, if the player's level opens them.
     PlayList GetTeamPageList() const;
 
   protected:

@@ -1,4 +1,4 @@
-// Who has won a battle, what the server says to it, and what it brings.
+// Who has won a battle, how the server judges that, and what the battle brings.
 #include "foundation/json_utility.h"
 #include "foundation/qz_debug.h"
 #include "foundation/qz_msg_dispatcher.h"
@@ -30,7 +30,7 @@ JsonValue DamageList(const PvpBattleRecord::Camp& camp) {
     return list;
 }
 
-// The player sees a dialog that leads to the login.
+// Whether the player sees a dialog that leads to the login.
 bool LogsOut(int status) { return (status <= -3 && status >= -5) || (status >= 8000 && status <= 8003); }
 
 }  // namespace
@@ -52,7 +52,7 @@ bool PvpBattleLogManager::GetResult() const {
 
 void PvpBattleLogManager::Submit() {
     hasWon_ = GetResult();
-    // Another battle may have come when the answer does.
+    // By the time the answer comes, another battle may have taken this one's place.
     const auto ifCurrent = [this](void (PvpBattleLogManager::*handle)(const JsonValue&)) {
         return Bind(this, [this, handle, battleId = info_->battleId](const JsonValue& reply) {
             if (info_ && info_->battleId == battleId) (this->*handle)(reply);
@@ -95,7 +95,7 @@ void PvpBattleLogManager::OnSubmitFail(const JsonValue& reply) {
         if (PvpScheduler::Instance()) PvpScheduler::Instance()->OnEndGame();
         return;
     }
-    // There the player learns why the battle is gone.
+    // The main screen tells the player why the battle is gone.
     failure_ = status;
     QZMsgDispatcher::RegisterMsg(SceneEvent::START_NEW_SCENE, Bind<&PvpBattleLogManager::ShowFailure>(this));
     pvpHooks.closeWindows();

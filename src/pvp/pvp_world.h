@@ -84,7 +84,7 @@ struct PvpWorld {
         }
         field.attackLordPos = {-1, 0, 3};
         field.defendLordPos = {21, 0, 3};
-        // 1 strikes everybody's own road without fail, for as much as the attack is.
+        // Skill 1 strikes all enemies on the fighter's own road without fail, for as much as the attack is.
         AddSkill(1, "BattleNormalAttack", "skillPower: 100 attackRange: 50 damageCount: 0");
     }
 
@@ -93,7 +93,7 @@ struct PvpWorld {
         TestTables::Add(tables.skills, "root { skillId: " + number + " type: " + kind + " }");
         TestTables::Add(tables.levels, "root { skillId: " + number + " level: 1 " + level + " }");
     }
-    // Without a chance of its own, a buff always comes.
+    // A buff without a chance in its row always comes.
     void AddBuff(int id, int type, const std::string& row) {
         const bool hasChance = row.find("buffProbability") != std::string::npos;
         TestTables::Add(tables.buffs, "root { id: " + std::to_string(id) + " type: " + std::to_string(type) +
@@ -108,7 +108,8 @@ struct PvpWorld {
         }
         return list;
     }
-    // Hits always, never critically, once a second. Who has no place on a road stands in the middle.
+    // A hero who hits always, never critically, once a second. Without a place on a road it stands in the
+    // middle.
     static JsonValue Hero(const std::vector<int>& skills, const Props& props = {}, int place = 15) {
         Props all = {{BaseEntity::MaxHp, 1000},
                      {BaseEntity::Attack, 100},

@@ -1,4 +1,4 @@
-// Battles of all kinds for tests and benchmarks, each always the same for its number.
+// Battles of all kinds for tests and benchmarks. A number always gives the same battle.
 #pragma once
 
 #include <random>
@@ -9,7 +9,7 @@ namespace lordward {
 
 class RandomBattles : public PvpWorld {
   public:
-    // Tables with every kind of buff and shape, and two teams who know them.
+    // Tables with every kind of buff and shape, and two teams who use them.
     PvpBattleRecord Compute(unsigned number) {
         random_.seed(number);
         MakeRows();
@@ -32,7 +32,7 @@ class RandomBattles : public PvpWorld {
     static constexpr int shapes[] = {0, 1, 2, 4, 5, 7, 9, 12, 13, 15, 17, 20};
     static constexpr int rowsOfKind = 12;
 
-    // The standard's own distributions differ between libraries.
+    // The distributions of the standard library differ between implementations.
     int Draw(int end) { return int(random_() % unsigned(end)); }
     std::string Number(int end, int unit = 1, int from = 0) {
         return std::to_string(from + Draw(end) * unit);
@@ -71,7 +71,7 @@ class RandomBattles : public PvpWorld {
         }
     }
     std::string Buff() { return "buffId: " + std::to_string(buffTypes[Draw(std::size(buffTypes))]); }
-    // In a list, unlike among arguments, one is drawn after the other.
+    // A braced list, unlike arguments, draws its values in order.
     static std::string Fields(std::initializer_list<std::string> fields) {
         std::string row;
         for (const std::string& field : fields) row += field + " ";

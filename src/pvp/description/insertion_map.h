@@ -6,11 +6,11 @@
 
 namespace lordward {
 
-// Few values by their numbers, in the order in which the numbers first came.
+// Few values by their numbers, in the order in which the numbers were first set.
 template <class Value>
 class InsertionMap {
   public:
-    // A number that is there already keeps its place.
+    // A known number keeps its place.
     void Set(int key, Value value) {
         if (Value* known = Find(key)) {
             *known = std::move(value);

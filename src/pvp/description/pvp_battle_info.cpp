@@ -11,7 +11,7 @@
 namespace lordward {
 namespace {
 
-// Far above what any play has.
+// Limits far above the numbers of any real battle.
 constexpr int mostEntries = 100;
 constexpr float highestValue = 1e12f;
 
@@ -70,7 +70,7 @@ PvpBattleWaveInfo::PvpBattleWaveInfo(const JsonValue& json)
     if (totalNum > mostEntries) throw WrongData(FormatText("a wave of {0}", totalNum));
     hero.roadIndex = 2;
     hero.index = 0;
-    // He is nobody's, and of no faction.
+    // A wave's monster belongs to no player and no faction.
     hero.gpId.clear();
     hero.camp = 0;
     hero.isBoss = false;

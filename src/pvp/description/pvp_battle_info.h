@@ -1,5 +1,5 @@
 // A battle between players as the server describes it: the play, a seed, and two camps of players with their
-// heroes. What is missing keeps its default; what no honest server sends raises an error.
+// heroes. A missing field keeps its default; a value that no honest server sends raises an error.
 #pragma once
 
 #include <cstdint>
@@ -17,12 +17,12 @@ class JsonValue;
 
 enum class PvpCampType { None = 0, Attack = 1, Defend = 2 };
 
-// The values of a fighter that his own row can't tell.
+// The values of a fighter that its table row doesn't hold.
 struct PvpFighterInfo {
     int modelId = 0;
     int level = 0;
     std::int64_t battleSword = 0;
-    InsertionMap<int> skillMap;         // levels; of a lord, those of his talents
+    InsertionMap<int> skillMap;         // levels; a lord's skills are its talents
     InsertionMap<float> battlePropDic;  // by BaseEntity::AttributeType
 
     float GetAttrValue(int attribute) const { return battlePropDic.Get(attribute); }
@@ -36,10 +36,10 @@ struct PvpCampHeroInfo : PvpFighterInfo {
     int heroId = 0;
     int starLevel = 0;
     int grade = 0;
-    int index = 0;      // his place in the line-up; five to a road
+    int index = 0;      // the fighter's place in the line-up; five to a road
     int roadIndex = 0;  // 1 to 3
     bool isBoss = false;
-    std::string gpId;  // the player who owns him
+    std::string gpId;  // the player who owns the fighter
     int camp = 0;      // one of BaseEntity::HeroCamp
 
     int GetSkillLevel(int skillId) const { return skillMap.Get(skillId); }
@@ -59,15 +59,15 @@ struct PvpBattleWaveInfo {
     explicit PvpBattleWaveInfo(const JsonValue& json);
 
     int totalNum = 0;
-    int intervalTime = 0;  // seconds between two of them
-    PvpCampHeroInfo hero;  // each of them
+    int intervalTime = 0;  // seconds between two monsters
+    PvpCampHeroInfo hero;  // each monster of the wave
 };
 
 struct PvpBattleCampPlayerInfo {
     PvpBattleCampPlayerInfo(const JsonValue& json, PvpCampType camp, int index);
 
     PvpCampType campType;
-    int index;  // his place in his camp's list
+    int index;  // the player's place in the camp's list
     std::string gpId, name;
     int level = 0;
     int icon = 0, iconFrame = 0;

@@ -1,4 +1,4 @@
-// What is seen of a battle ends as the battle did, in whatever order the blows land.
+// The fighters on the screen end as the battle did, in whatever order the blows land.
 #include <gtest/gtest.h>
 
 #include "battle/battle_world.h"
@@ -26,7 +26,7 @@ struct PlaybackTest : ::testing::Test, BattleWorld {
     }
 
     void Add(PvpRoundFrameAction action) const { record->frames.push_back({0, {std::move(action)}, {}}); }
-    // Loses health, which is seen after some seconds.
+    // The fighter loses health, which is seen after some seconds.
     void Harm(int player, int value, float left, float seconds) const {
         PvpBuffFrame harm{.type = PvpSkillActionType::DecHp, .value = value};
         harm.curHp = left;
@@ -90,7 +90,7 @@ TEST_F(PlaybackTest, AShortStunEnds) {
     end.isEnd = true;
     record->frames.push_back({1, {}, {{victim, stun}}});
     record->frames.push_back({2, {}, {{victim, end}}});
-    // The computation gives the newest first.
+    // The computation lists the newest buff first.
     record->frames.push_back({3, {}, {{winner, end}, {winner, stun}}});
     Play();
     battle->Update(1);

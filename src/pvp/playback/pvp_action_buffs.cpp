@@ -1,4 +1,4 @@
-// What a fighter's buffs do to how he looks, and their numbers.
+// What a fighter's buffs do to its looks, and the numbers that they show.
 #include "battle/battle_constants.h"
 #include "buff_Entity.pb.h"
 #include "engine/core/scene_object.h"
@@ -22,7 +22,7 @@ float HitTime(int skillId, int hit) {
 
 }  // namespace
 
-// A buff is seen when the skill that brings it has struck, and never ends before that.
+// A buff is seen once the skill that brings it has struck, and never ends before that.
 void PvpActionPlayer::OnBuff(const PvpBuffFrame& frame) {
     const double now = battle_.Clock();
     double delay = frame.isEnd ? 0 : HitTime(frame.skillId, 0);
@@ -54,7 +54,8 @@ void PvpActionPlayer::OnBuff(const PvpBuffFrame& frame) {
 void PvpActionPlayer::ShowBuffState(const PvpBuffFrame& frame, double playedAt) {
     if (IsDead()) return;
     if (frame.isEnd) endOfBuffs_[frame.number] = playedAt;
-    // The end of a short buff may come before its start. Then only its effect is seen, as long as it lasts.
+    // The end of a short buff may come before its start. Then only the buff's effect is seen, for its usual
+    // time.
     const auto end = endOfBuffs_.find(frame.number);
     const bool isOver = end != endOfBuffs_.end() && end->second >= playedAt;
     const auto change = [&](std::set<int>& buffs) {

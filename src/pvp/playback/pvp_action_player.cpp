@@ -92,7 +92,7 @@ void PvpActionPlayer::StopMoving() {
     if (model_) Tween::StopAllOf(model_.Get());
 }
 
-// A heal may be seen before the blow that it answers: until that lands, he seems whole.
+// A heal may be seen before the blow that it answers: until that blow lands, the fighter seems whole.
 void PvpActionPlayer::SetHp(float hp) {
     curHp_ = std::max(hp, 0.0f);
     const float seen = std::min(curHp_, maxHp_);
@@ -100,8 +100,8 @@ void PvpActionPlayer::SetHp(float hp) {
     if (hpBar_) hpBar_->UpdateHpBar(seen, maxHp_);
 }
 
-// Blows may land in another order than that in which they were computed: nobody falls before the fatal one,
-// and nobody stands after it.
+// Blows may land in another order than that in which they were computed: no fighter falls before the fatal
+// blow, and none stands after it.
 void PvpActionPlayer::Harm(std::int64_t damage, bool isFatal) {
     SetHp(isFatal ? 0 : std::max(curHp_ - float(damage), 1.0f));
 }

@@ -18,8 +18,8 @@ class PvpHpBar;
 class PvpViewBattleManager;
 class SceneObject;
 
-// A fighter as he is seen. He has health of his own: hits take it when they land on the screen, not when they
-// were computed. One whose model doesn't exist fights on unseen.
+// A fighter on the screen. It has health of its own: a hit takes it when the hit lands on the screen, not
+// when it was computed. A fighter whose model doesn't exist fights on unseen.
 class PvpActionPlayer {
   public:
     PvpActionPlayer(PvpViewBattleManager& battle, const PvpFighter& fighter, int number, SceneObject* parent);
@@ -35,17 +35,17 @@ class PvpActionPlayer {
     float CurHp() const { return curHp_; }
     float MaxHp() const { return maxHp_; }
 
-    // Those of the dead are left out.
+    // Frames of a dead fighter are left out.
     void OnAction(const PvpBattleFrame& frame);
-    // Into the next round, without anything that lay on him.
+    // Takes the fighter into the next round, without its buffs.
     void Reset(const PvpRoundFrameAction::Stay& stay);
 
-    // He loses health. Only the blow that has really killed him is fatal.
+    // The fighter loses health. Only the blow that has really killed it is fatal.
     void Harm(std::int64_t damage, bool isFatal);
-    // How he shows that a skill has hit him; and, without a skill, only whether it has killed him.
+    // Lets the fighter fall if its health is gone. With a skill, also shows the hit on it.
     void OnActionAttacked(const SkillLevelEntity* skill);
 
-    // Full health again, also for one who has fallen.
+    // Full health again, also for a fallen fighter.
     void Revive();
 
     void LookAt(Vector3 place);
@@ -75,10 +75,10 @@ class PvpActionPlayer {
     float curHp_ = 0, maxHp_ = 0;
     float deviation_ = 0;  // sideways, so that heroes don't stand in one another
     bool isFalling_ = false;
-    // The buffs that keep him so.
+    // The buffs that keep the fighter dizzy, frozen or hidden.
     std::set<int> dizzyBy_, frozenBy_, hiddenBy_;
-    std::map<int, double> startOfBuffs_;  // when they are seen
-    std::map<int, double> endOfBuffs_;    // when the last step that ends them was played
+    std::map<int, double> startOfBuffs_;  // when each buff is seen
+    std::map<int, double> endOfBuffs_;    // when the last step that ends the buff was played
 };
 
 }  // namespace lordward

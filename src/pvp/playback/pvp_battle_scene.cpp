@@ -17,13 +17,13 @@
 namespace lordward {
 
 void PvpBattleScene::Load(const PvpBattleInfo& battle) {
-    // It may take the place of a battle against monsters.
+    // This battle may take the place of one against monsters.
     battleHooks.fightWnd.end();
     BattleManager& battles = BattleManager::Instance();
     if (battles.agentManager) battles.Clear(true);
     battles.battleType = battle.id;
     const auto& maps = battle.play->MapScene();
-    // The same for all who see this battle.
+    // The same map for all who see this battle.
     const auto map = std::uint64_t(battle.battleSeed) % std::uint64_t(std::max(maps.size(), 1));
     auto scene = std::make_shared<PvpBattleScene>(At(maps, int(map)), KXSceneType::PvPBattleScene);
     scene->SetBackUIState(SceneBackUIState::storeContent);

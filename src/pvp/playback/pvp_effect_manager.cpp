@@ -27,12 +27,12 @@ namespace {
 const EffectEntity* RowOf(int effectId) { return ViewManager::Instance().GetEffectEntityById(effectId); }
 bool IsOnScreen(const EffectEntity& row) { return row.HangPoint() == "Camera"; }
 
-// Where an effect sits on somebody, above his foot.
+// Where an effect sits on a fighter, above its foot.
 Vector3 PlaceOn(const PvpActionPlayer& player, const EffectEntity& row) {
     return player.Position() + CalculateManager::SetEffectPos(player.ModelRow(), row.EffectOffset());
 }
 
-// Tells whoever makes effects which of them can't be loaded.
+// Tells the makers of effects which of them can't be loaded.
 SceneObject* Checked(const EffectEntity& row, SceneObject* effect) {
     if (!effect && PlatformMetaData::Instance().isDebugMode) {
         WeakTipCtrl::Create(LanguageTool::GetText("pvp_no_effect", row.Id()));
@@ -104,7 +104,7 @@ void PvpEffectManager::Launch(const PvpActionPlayer& from, const PvpActionPlayer
     const Vector3 target = PlaceOn(to, *row) + Vector3(0, NumberAt(row->MoveSpeed(), 2), 0);
     const float seconds = speed > 0 ? glm::distance(bullet->Position(), target) / speed : 0;
     bullet->LookAt(target);
-    // As high as gravity lets it fly in this time.
+    // As high as gravity lets the bullet fly in this time.
     const float height = NumberAt(row->MoveSpeed(), 1) * seconds * seconds / 8;
     (isArc ? Tween::Jump(bullet, target, height, 1, seconds)
            : Tween::MoveTo(bullet, target, seconds / std::max(Time::Scale(), 1.0f)))

@@ -20,14 +20,15 @@ class PvpEffectManager {
   public:
     explicit PvpEffectManager(PvpViewBattleManager& battle) : battle_(battle) {}
 
-    // On somebody, who may be walking: at his hang point, or as high as the effect says. Its speed follows
-    // his movement.
+    // Shows an effect on a fighter, who may be walking: at its hang point, or as high as the effect's row
+    // says. The effect's speed follows the fighter's movement.
     void ShowOn(const PvpActionPlayer& player, int effectId, float speed = 1);
-    // Where somebody stands, looking as somebody else does.
+    // Shows an effect where a fighter stands, turned as the caster is.
     void ShowAt(const PvpActionPlayer& place, const PvpActionPlayer& caster, int effectId);
-    // From one to another.
+    // Shows an effect as a line from one fighter to another.
     void ShowLine(const PvpActionPlayer& from, const PvpActionPlayer& to, int effectId);
-    // Flies there, in an arc if asked, and tells when it has arrived. What can't fly arrives at once.
+    // Lets an effect fly from one fighter to another, in an arc if asked, and calls back when it has arrived.
+    // An effect that can't fly arrives at once.
     void Launch(const PvpActionPlayer& from, const PvpActionPlayer& to, int effectId, bool isArc,
                 std::function<void()> onArrived);
 

@@ -20,7 +20,7 @@ PvpHpBar* PvpHpBar::Create(const PvpActionPlayer& player, SceneObject* parent) {
     bar->above_ = ToVector3(player.ModelRow()->HpOffset());
     const bool isLord = player.Fighter().isLord;
     bar->hpSprite->SetSprite(player.Fighter().campType == PvpCampType::Attack ? "attack_hp" : "defend_hp");
-    // An editor tells what a skill takes from anybody.
+    // In an editor the bar shows on every fighter what a skill takes.
     const auto& scheduler = PvpScheduler::Instance();
     bar->hpValueLab->Owner()->SetActive(isLord || (scheduler && scheduler->isEditor));
     object->SetLocalScale(Vector3(isLord ? 1.6f : 1.0f));

@@ -6,7 +6,7 @@ namespace lordward {
 
 class PvpActionPlayer;
 
-// The health over a fighter. It follows his model.
+// The health bar over a fighter. It follows the fighter's model.
 class PvpHpBar : public Component {
   public:
     static constexpr const char* PATH = "PvpHpBar";

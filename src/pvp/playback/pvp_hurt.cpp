@@ -38,7 +38,7 @@ const HurtLook looks[] = {
     {Type::Miss, false, {wordColor, wordColor, wordRim, 32, "", "battle_hurt_miss"}},
 };
 
-// Numbers of one figure start like steps, so that each of them can be read. Upwards, where there is room.
+// Numbers of one fighter start like steps, so that each of them can be read: upwards, where there is room.
 void StepAside(SceneObject& number, bool isUpwards) {
     constexpr float height = 26;
     constexpr int most = 5;
@@ -57,7 +57,7 @@ void StepAside(SceneObject& number, bool isUpwards) {
 }  // namespace
 
 Vector3 PvpHurtPlace(const PvpActionPlayer& player) {
-    const float aboveBar = player.Fighter().isLord ? 1.8f : 1.0f;  // a lord's tells his health, too
+    const float aboveBar = player.Fighter().isLord ? 1.8f : 1.0f;  // a lord's bar has a number, too
     const ModelEntity* row = player.ModelRow();
     return player.Position() + (row ? ToVector3(row->HpOffset()) : Vector3(0)) + Vector3(0, aboveBar, 0);
 }

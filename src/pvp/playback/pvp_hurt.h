@@ -9,10 +9,9 @@ namespace lordward {
 class PvpActionPlayer;
 class SceneObject;
 
-// Where the numbers of a fighter begin, as he stands now. A number begins where he was when it was due to
-// come.
+// Where the numbers of a fighter begin. A number begins where the fighter stood when the number was due.
 Vector3 PvpHurtPlace(const PvpActionPlayer& player);
-// A number that rises, or a word for what kept somebody from harm. Nothing for a plain 0.
+// Shows a number that rises, or a word for what kept the fighter from harm; nothing for a plain 0.
 void ShowPvpHurt(Vector3 place, PvpSkillActionType type, std::int64_t value, SceneObject* parent);
 
 }  // namespace lordward

@@ -7,7 +7,7 @@
 namespace lordward {
 
 void PvpHurtManager::Update(float deltaTime) {
-    // What is added meanwhile stands behind all that are still to be looked at.
+    // Actions that are added meanwhile stand behind all that are still to be looked at.
     for (std::size_t i = callbacks_.size(); i-- > 0;) {
         callbacks_[i].time += deltaTime;
         if (callbacks_[i].time < callbacks_[i].seconds) continue;

@@ -54,7 +54,7 @@ std::vector<Vector3> Steps(const std::vector<Vector3>& bends, float stepLength) 
     return steps;
 }
 
-// An editor's field has everything.
+// Whether any player of the battle fits; in an editor always.
 template <class Fits>
 bool HasPlayer(Fits fits) {
     if (PvpScheduler::Instance()->isEditor) return true;
@@ -65,7 +65,7 @@ bool HasPlayer(Fits fits) {
 bool HasLord(const PvpBattleCampPlayerInfo& player) { return player.mainHero.has_value(); }
 bool UsesAllRoads(const PvpBattleCampPlayerInfo& player) { return !player.isSpecialRoad && !player.wave; }
 
-// A stone for the lord, if there are any, and his flag behind it.
+// Sets a stone for the lord, if the battle has lords, and the lord's flag behind it.
 void PlaceLord(Scenery& scenery, Vector3 place, const std::string& flag, float outwards) {
     if (HasPlayer(HasLord)) {
         Prop& stone = scenery.Place("prop_field_base", place);
@@ -101,7 +101,7 @@ void PvpScheduler::OnStart() {
     Furnish();
     if (isEditor) return;
     if (Guard("battle", [this] { PvpBattleLogManager::Instance().Compute(Field()); })) return;
-    // Nobody can watch this battle.
+    // A battle without a valid description can't be watched.
     netHooks.showTip(LanguageTool::GetText("pvp_battle_broken"));
     pvpHooks.closeWindows();
     KXSceneManager::GetInstance().LoadScene(uiHooks.makeMainScene());

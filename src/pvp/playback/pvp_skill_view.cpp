@@ -89,7 +89,7 @@ void PvpSkillView::Release() {
             kind == SkillDamageType::ROUNDNESS_LINERENDER || kind == SkillDamageType::ALONE_LINERENDER;
         const bool isThere = isLine || kind == SkillDamageType::TARGET_POINT_ROUNDNESS;
         for (int i = 0; i < effects.size(); ++i) {
-            // The first one holds the lines, the next ones flash at their end.
+            // The first effect is the line, the next ones flash at its end.
             if (isLine && i == 0) {
                 battle_.effects.ShowLine(*caster, *target, effects[i]);
             } else {

@@ -11,8 +11,8 @@ namespace lordward {
 class PvpActionPlayer;
 class PvpViewBattleManager;
 
-// How one use of a skill is seen: the caster moves, something flies or flashes, and at its time each hit
-// lands on its target, once.
+// How one use of a skill is seen: the caster moves, something flies or flashes, and each hit lands on its
+// target at its time, once.
 class PvpSkillView : public std::enable_shared_from_this<PvpSkillView> {
   public:
     static void Show(PvpViewBattleManager& battle, PvpActionPlayer& caster, const PvpSkillFrame& frame);
@@ -29,7 +29,8 @@ class PvpSkillView : public std::enable_shared_from_this<PvpSkillView> {
     void LandHit(int hit, float delay);
     void Shake(float delay) const;
 
-    // Some kinds strike when what they throw arrives, some along a line once the caster's movement is over.
+    // Some kinds of skill strike when their missile arrives, some along a line once the caster's movement is
+    // over.
     bool IsBallistic() const;
     bool IsRadial() const;
     bool IsMultiBullet() const;
@@ -40,7 +41,7 @@ class PvpSkillView : public std::enable_shared_from_this<PvpSkillView> {
     const int caster_;
     const PvpSkillFrame& frame_;
     const SkillLevelEntity& row_;
-    std::shared_ptr<const int> fall_;  // that it brings, if any
+    std::shared_ptr<const int> fall_;  // the fall that the skill brings, if any
 };
 
 }  // namespace lordward

@@ -19,7 +19,7 @@ PvpViewBattleManager::PvpViewBattleManager(std::shared_ptr<const PvpBattleRecord
 
 PvpViewBattleManager::~PvpViewBattleManager() {
     players_.clear();
-    // At once: what flies over it may land later in this frame, and would ask for the battle.
+    // At once: a missile over the field may land later in this frame, and would ask for the battle.
     if (field_) field_->DestroyNow();
     if (bars_) bars_->Destroy();
 }
@@ -49,7 +49,7 @@ bool PvpViewBattleManager::OnUpdate() {
     return true;
 }
 
-// Within a round nothing but monsters come.
+// Within a round no steps with actions come, except for new monsters.
 bool PvpViewBattleManager::IsRoundPlayed() const {
     if (next_ == record_->frames.size()) return true;
     const auto& actions = record_->frames[next_].actions;
@@ -82,7 +82,7 @@ void PvpViewBattleManager::Act(const PvpRoundFrameAction& action) {
     }
 }
 
-// What was still to land, to burn or to heal has no part in the next one.
+// Hits, burns and heals that are still to come have no part in the next round.
 void PvpViewBattleManager::EndRound() {
     ++round_;
     hurts.Clear();

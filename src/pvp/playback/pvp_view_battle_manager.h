@@ -13,35 +13,34 @@ namespace lordward {
 
 class PvpActionPlayer;
 
-// One playing of a computed battle. Its end is the end of everything that it shows, and of all that was still
-// to come.
+// One playing of a computed battle. Its end ends everything that it shows, and all that was still to come.
 class PvpViewBattleManager {
   public:
     PvpViewBattleManager(std::shared_ptr<const PvpBattleRecord> record, float frameTime);
     ~PvpViewBattleManager();
 
-    // Each frame of the engine.
+    // Called in each frame of the engine.
     void Update(float deltaTime);
-    // The next step of the battle, if it isn't stopped. False when there is none left. A round doesn't end
-    // before all who have lost their lives in it lie on the ground.
+    // Plays the next step of the battle, unless it is stopped. False when there is none left. A round doesn't
+    // end before all who have lost their lives in it lie on the ground.
     bool OnUpdate();
     void HideBars();
 
-    // None for somebody who hasn't entered yet, or has left.
+    // None for a fighter who hasn't entered yet, or has left.
     PvpActionPlayer* GetPlayer(int number) const;
     // The fighter lasts as long as the playing.
     void AddPlayer(const PvpFighter& fighter, int number);
     void RemovePlayer(int number);
 
-    SceneObject* Field() const { return field_.Get(); }  // what all models lie under
-    SceneObject* Bars() const { return bars_.Get(); }    // and what rises over them, in the interface
-    float FrameTime() const { return frameTime_; }       // that one step lasts
+    SceneObject* Field() const { return field_.Get(); }  // the parent of all models
+    SceneObject* Bars() const { return bars_.Get(); }    // the parent of all health bars and numbers
+    float FrameTime() const { return frameTime_; }       // seconds that one step lasts
     double Clock() const { return clock_; }
     int Round() const { return round_; }
 
-    bool gameStop = false;  // until the window has shown who meets
+    bool gameStop = false;  // until the window has shown which players meet
     PvpHurtManager hurts;
-    // Whatever still leads to somebody's fall holds a copy, and so does the fall.
+    // Each action that still leads to a fighter's fall holds a copy, and so does the fall.
     const std::shared_ptr<const int> falls = std::make_shared<const int>();
     PvpEffectManager effects;
 

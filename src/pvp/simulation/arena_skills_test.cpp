@@ -18,7 +18,7 @@ struct ArenaSkills : PvpTest {
         tables.buffs.MergeFrom(LoadTable<GameConfigBuff>());
         tables.talents.MergeFrom(LoadTable<GameConfigTalentLevel>());
     }
-    // The skills that reach anybody, in a battle that leaves the hero with a quarter of his health.
+    // The skills that strike anybody, in a battle that leaves the hero with a quarter of its health.
     std::set<int> Reaching(const std::vector<int>& skills) {
         const Props tough = {{BaseEntity::MaxHp, 1e6f}, {BaseEntity::SkillRate, 1000}};
         tables.settings.skillTrigger = 1000;
@@ -34,7 +34,7 @@ struct ArenaSkills : PvpTest {
         }
         return reaching;
     }
-    // What each blow has left of whom it struck.
+    // Adds the health that each blow has left its target.
     static void Append(std::vector<float>& healths, const PvpBattleRecord& record) {
         for (const PvpRoundFrame& frame : record.frames) {
             for (const PvpBattleFrame& battle : frame.frames) {
@@ -57,7 +57,7 @@ TEST_F(ArenaSkills, EverySkillOfEveryHeroReachesSomebody) {
     }
 }
 
-// His attack is as strong as it is slow.
+// The stronger a hero's attack, the slower it is.
 TEST_F(ArenaSkills, AHerosSpeedIsThatOfHisAttack) {
     for (const HeroEntity& hero : LoadTable<GameConfigHero>().root()) {
         const auto attack = std::ranges::find_if(hero.skillids(), [&](int id) {
@@ -69,8 +69,8 @@ TEST_F(ArenaSkills, AHerosSpeedIsThatOfHisAttack) {
     }
 }
 
-// Each buff against the same battle without it. The engine knows fewer of them than the battles against
-// monsters, and some only for certain attributes and species.
+// Compares a battle with each buff to the same battle without it. The computation knows fewer of them than
+// the battles against monsters, and some only for certain attributes and species.
 TEST_F(ArenaSkills, EveryBuffOfEveryHeroChangesTheBattle) {
     const Props values = {{BaseEntity::MaxHp, 30000},  {BaseEntity::Attack, 2000},
                           {BaseEntity::Defence, 1500}, {BaseEntity::Hit, 300},

@@ -1,4 +1,4 @@
-// What a whole battle between players costs: it is computed in one frame.
+// Measures a whole battle between players, which is computed in one frame.
 #include <benchmark/benchmark.h>
 
 #include "pvp/pvp_world.h"
@@ -8,7 +8,7 @@ namespace {
 
 class FullTeams : public PvpWorld {
   public:
-    // Three full roads on each side, and nobody falls before the time is up.
+    // Three full roads on each side, and no hero falls before the time is up.
     FullTeams() {
         timeout = 90;
         AddBuff(1, BuffType::Burn,

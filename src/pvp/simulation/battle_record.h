@@ -1,5 +1,5 @@
-// What the computation of a battle gives: its verdict, and frames for the playback. Nothing in it refers to
-// the computation, so it can be kept, compared and played again.
+// What the computation of a battle gives: its verdict, and frames for the playback. The record doesn't refer
+// to the computation, so it can be kept, compared and played again.
 #pragma once
 
 #include <cstdint>
@@ -12,10 +12,10 @@
 
 namespace lordward {
 
-// Someone who took part. Frames name him by his place in the record's list.
+// A fighter who took part. Frames name it by its place in the record's list.
 struct PvpFighter {
     PvpCampType campType = PvpCampType::None;
-    int teamIndex = 0;  // the player of his camp that he belongs to
+    int teamIndex = 0;  // the player of the camp who owns the fighter
     bool isLord = false;
     bool isBoss = false;
     int id = 0;  // of the hero or lord
@@ -50,7 +50,7 @@ struct PvpHit {
 struct PvpDamagePlayerInfo {
     int player = 0;
     std::vector<PvpHit> hits;
-    float curHp = 0;  // after the last of them
+    float curHp = 0;  // the target's health after the last hit
 };
 
 struct PvpNoneFrame {};
@@ -63,7 +63,7 @@ struct PvpSkillFrame {
     PvpActionType type = PvpActionType::NormalSkill;
     int skillId = 0;
     int skillLevel = 0;
-    int target = 0;          // that the skill was aimed at
+    int target = 0;          // the fighter at whom the skill was aimed
     float intervalTime = 0;  // seconds between two attacks of the attacker
     std::vector<PvpDamagePlayerInfo> damages;
 };
@@ -73,18 +73,18 @@ struct PvpBuffFrame {
     int skillId = 0;
     int number = 0;  // the same for all frames of one buff
     PvpSkillActionType type = PvpSkillActionType::None;
-    std::int64_t value = 0;   // that is shown
+    std::int64_t value = 0;   // the number that is shown
     bool isEffect = false;    // the buff's own effect appears, or goes
     bool isEnd = false;       // the buff, or the state that it shows, ends
     bool isNewMaxHp = false;  // the fighter's health has a new limit
     int damageIndex = 0;      // the hit of a skill that a heal answers
-    float delayShowTime = 0;  // seconds
-    float cureHp = 0;         // that a heal has really brought
+    float delayShowTime = 0;  // seconds until the number is seen
+    float cureHp = 0;         // the health that a heal has really brought
     float curHp = 0, maxHp = 0;
 };
 
 struct PvpBattleFrame {
-    int player = 0;  // who acts, or has the buff
+    int player = 0;  // the fighter who acts, or has the buff
     std::variant<PvpNoneFrame, PvpMoveFrame, PvpSkillFrame, PvpBuffFrame> action;
 };
 
@@ -111,9 +111,9 @@ struct PvpRoundFrameAction {
     };
 
     PvpFrameActionState state;
-    std::vector<int> players = {};         // who comes or goes, a lord included
-    std::vector<Stay> staying = {};        // into the next round
-    int attackIndex = 0, defendIndex = 0;  // the players who meet
+    std::vector<int> players = {};         // the fighters who come or go, lords included
+    std::vector<Stay> staying = {};        // the fighters who stay for the next round
+    int attackIndex = 0, defendIndex = 0;  // the places of the players who meet
     Tip winner = {}, loser = {};
 };
 
@@ -121,15 +121,15 @@ struct PvpRoundFrameAction {
 struct PvpRoundFrame {
     int index = 0;  // from 1; 0 for steps with actions
     std::vector<PvpRoundFrameAction> actions;
-    std::vector<PvpBattleFrame> frames;  // the attacking camp's first
+    std::vector<PvpBattleFrame> frames;  // frames of the attacking camp come first
 };
 
 struct PvpBattleRecord {
     // The sides' own results.
     struct Camp {
         std::vector<int> killNums;                                  // rounds that each player has won
-        int current = 0;                                            // the player who fought last
-        std::vector<std::pair<std::string, std::int64_t>> damages;  // by the owners of the heroes
+        int current = 0;                                            // the place of the player who fought last
+        std::vector<std::pair<std::string, std::int64_t>> damages;  // by the player who owns the heroes
 
         int LeftPlayers() const { return int(killNums.size()) - current; }
     };

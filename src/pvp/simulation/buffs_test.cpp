@@ -1,4 +1,5 @@
-// What buffs and talents do. The attacker is fighter 0, the defender fighter 1, unless a test says otherwise.
+// The effects of buffs and talents. The attacker is fighter 0, the defender fighter 1, unless a test says
+// otherwise.
 #include <set>
 
 #include "pvp/pvp_test.h"
@@ -35,7 +36,7 @@ TEST_F(PvpTest, StartTalentsReachWhoIsThereAlready) {
     const PvpBattleRecord record =
         Fight({Hero({}, harmless, 0), Hero({9}, harmless, 5), Hero({}, harmless, 10)}, {Hero({9}, harmless)});
     const auto count = [&](int player, int buff) { return BuffFrames(record, player, buff).size(); };
-    EXPECT_EQ(count(0, 5), 2);  // it comes, and goes
+    EXPECT_EQ(count(0, 5), 2);  // the effect comes, and goes
     for (int player : {1, 2, 3}) EXPECT_EQ(count(player, 5), 0) << player;
     for (int player : {0, 1, 2}) EXPECT_EQ(count(player, 6), 2) << player;
     EXPECT_EQ(count(3, 6), 0);
@@ -47,7 +48,7 @@ TEST_F(PvpTest, APeriodicBuffActsWhenItsIntervalHasPassed) {
     const PvpBattleRecord record = Fight({Hero({9})}, {Hero({}, harmless)});
     EXPECT_THAT(BuffSteps(record, attacker, PvpSkillActionType::DecHp),
                 ElementsAre(Pair(7, 10), Pair(12, 10), Pair(17, 10)));
-    // What somebody's buffs do counts as his damage.
+    // The harm of a fighter's buffs counts as its player's damage.
     EXPECT_THAT(record.attack.damages, ElementsAre(Pair("p", 30)));
 }
 
@@ -56,7 +57,7 @@ TEST_F(PvpTest, CutsAndRaisesAddUp) {
             "hurtValue: [2, 0.6, 0, 2] buffTarget: 2 buffSpeciesType: 2 duration: 99");
     AddBuff(6, BuffType::ChangeAtk,
             "hurtValue: [2, 0.5, 0, 2] buffTarget: 2 buffSpeciesType: 1 duration: 99");
-    // This one is over after five blows.
+    // This buff is over after five blows.
     AddBuff(7, BuffType::ChangeAtk, "hurtValue: [2, 0.6, 0, 2] buffTarget: 2 buffSpeciesType: 2 duration: 4");
     AddStartTalent(*this, 9, "5, 6, 7");
     const PvpBattleRecord record = Fight({Hero({1, 9})}, {Hero({}, harmless)});
@@ -72,7 +73,7 @@ TEST_F(PvpTest, WhatWeakensForABlowIsOverWithIt) {
     const std::map<int, float> armoured = {{BaseEntity::Defence, 3000}, {BaseEntity::Attack, 0}};
     const PvpBattleRecord record = Fight({Hero({1}, {}, 10), Hero({1, 8, 9}, harmless, 11)},
                                          {Hero({}, armoured, 10), Hero({}, armoured, 11)});
-    std::set<float> early, late;  // blows on those whom the skill has struck
+    std::set<float> early, late;  // blows on the skill's targets
     for (int player : {2, 3}) {
         for (const auto& [step, damage] : HitsOn(record, player)) {
             if (damage > 0) (step < 12 ? early : late).insert(damage);
@@ -147,12 +148,12 @@ TEST_F(PvpTest, ARandomBuffMayBeSpentOnTheFallen) {
     EXPECT_EQ(shownOnHolder(0), shownOnHolder(1000));
 }
 
-// What the defender's buff makes of blows of 100 on him, and what comes back to the attacker.
+// How a buff of the defender changes blows of 100, and what comes back to the attacker.
 struct Reaction {
     int type;
     const char* row;
     std::vector<float> blows;
-    std::vector<float> lost;  // by the attacker
+    std::vector<float> lost;  // the health that the attacker loses
 };
 
 TEST_F(PvpTest, BuffsReactToBlows) {
@@ -167,7 +168,7 @@ TEST_F(PvpTest, BuffsReactToBlows) {
         {BuffType::ReduceHarm, "hurtValue: [2, 0.25, 0, 11]", {75, 75, 75}, {}},
         {BuffType::AttackIgnoreDefense, "hurtValue: [1, 3000, 0, 3] buffSpeciesType: 4", {50, 50, 50}, {}},
         {BuffType::AttributeShield, "hurtValue: [1, 3000, 0, 3] buffSpeciesType: 1", {100, 100, 100}, {}},
-        {BuffType::Frozen, "", {100, 100, 100}, {}},  // not known here
+        {BuffType::Frozen, "", {100, 100, 100}, {}},  // battles between players don't know this buff
     };
     for (const Reaction& reaction : reactions) {
         SCOPED_TRACE(reaction.type);
@@ -206,7 +207,7 @@ TEST_F(PvpTest, MirrorsThrowBuffsBackAndImmunityStopsThem) {
 TEST_F(PvpTest, RulesSayWhetherABuffComesAgain) {
     const struct {
         const char* rule;
-        std::size_t count;  // of stuns that lie on the defender after three blows
+        std::size_t count;  // how many stuns lie on the defender after three blows
     } cases[] = {
         {"overlay: 1", 1}, {"overlay: 2 overlayCount: 2", 2}, {"overlay: 5 overlayCount: 1", 1}, {"", 3}};
     for (const auto& rule : cases) {

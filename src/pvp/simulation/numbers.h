@@ -10,17 +10,17 @@
 
 namespace lordward {
 
-// To some decimals; a half goes to the even neighbour.
+// Rounds to some decimals; a half goes to the even neighbour.
 inline float RoundTo(float value, double unitsPerOne) {
     return static_cast<float>(std::nearbyint(double(value) * unitsPerOne) / unitsPerOne);
 }
 inline float Round2(float value) { return RoundTo(value, 100); }
 inline float Round3(float value) { return RoundTo(value, 1000); }
 
-// That no fighter's health comes near.
+// A limit that no fighter's health comes near.
 constexpr float mostHealth = 1e15f;
 
-// Without the decimals, and within the limit.
+// The value without its decimals, and within the limit.
 inline std::int64_t Whole(float value) {
     return value == value ? static_cast<std::int64_t>(std::clamp(value, -mostHealth, mostHealth)) : 0;
 }

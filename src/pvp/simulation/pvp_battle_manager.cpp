@@ -76,7 +76,7 @@ void PvpBattleManager::FightRound() {
         buffs.OnUpdate(field.frameTime);
         record_.frames.push_back(std::move(frame));
         ++index_;
-        // The defender has held out.
+        // The time is up: the defender has held out.
         const bool isLimit = step >= mostSteps || index_ > mostStepsOfBattle;
         if (useTime_ >= float(info_.timeout) || isLimit) EndRound(false);
         useTime_ += field.frameTime;
@@ -101,7 +101,7 @@ void PvpBattleManager::FinishRound() {
     ++winner.winCount;
     ++record_.Of(winner.info.campType).killNums[winner.current];
 
-    // Who stays counts again what he has done before.
+    // The damage that a staying hero has done before is counted again.
     for (PvpLogicCamp* camp : {&attack_, &defend_}) {
         for (PvpLogicPlayer* hero : camp->Heroes()) AddPlayerDamage(*hero, hero->totalDamage);
     }
@@ -128,7 +128,8 @@ bool PvpBattleManager::IsBattleOver() {
         return true;
     }
     if (!attackers_.IsOut() && !defenders_.IsOut()) return false;
-    // Somebody has nobody left to send: then the other side wins, or else the one with more rounds.
+    // A side has nobody left to send: then the other side wins. If that is so for both or neither, the side
+    // with more won rounds wins.
     isAttackWin = attackers_.IsOut() == defenders_.IsOut() ? attackers_.winCount > defenders_.winCount
                                                            : defenders_.IsOut();
     return true;

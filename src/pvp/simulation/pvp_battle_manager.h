@@ -16,8 +16,8 @@ namespace lordward {
 class PvpTables;
 struct PvpField;
 
-// The battle while it is computed. It is fought in rounds, each between one player of either camp; what the
-// fighters do in each step of time is up to them.
+// The battle while it is computed. It is fought in rounds, each between one player of either camp; in each
+// step of time the fighters choose what they do.
 class PvpBattleManager {
   public:
     PvpBattleManager(const PvpBattleInfo& info, const PvpField& field, const PvpTables& tables);
@@ -35,18 +35,19 @@ class PvpBattleManager {
     PvpLogicCamp& GetEnemyCamp(PvpCampType type) { return type == PvpCampType::Attack ? defend_ : attack_; }
     const std::vector<std::unique_ptr<PvpPlayerBase>>& Players() const { return players_; }
 
-    // A chance of 0 to 1.
+    // Draws with a chance from 0 to 1.
     bool Chance(float rate) { return rate >= float(random.NextDouble()); }
-    // Takes somebody out of a list.
+    // Draws a fighter and takes it out of the list.
     PvpPlayerBase* Draw(std::vector<PvpPlayerBase*>& players);
 
-    // Whether a lord's death ends the round, or that of all heroes.
+    // Whether the round ends with the death of a lord, or only with that of all heroes.
     bool EndsWithLord() const;
     bool IsCurCampBossIn(PvpCampType type) const;
-    // All monsters of the wave have come, if there is one.
+    // Whether all monsters of the wave have come; true without a wave.
     bool IsCurWaveAllLoad() const;
 
-    // The result of the round. The last word in a step of time counts, but for the death of a lord.
+    // The result of the round. If several fighters decide it in one step of time, the last one counts; but
+    // the death of a lord stays decided.
     bool isGameOver = false;
     bool isAttackWin = false;
     void EndRound(bool attackWins) {
@@ -59,7 +60,7 @@ class PvpBattleManager {
 
     void AddPlayerDamage(const PvpPlayerBase& player, std::int64_t damage);
 
-    // Whether skills lay their buffs on whom they strike.
+    // Whether skills lay their buffs on their targets.
     bool laysBuffs = true;
 
   protected:
@@ -68,7 +69,7 @@ class PvpBattleManager {
     PvpLogicPlayer& AddHero(const PvpCampHeroInfo& hero, PvpCampType type);
 
   private:
-    // The players of one side: who fights now, and who is next in the list.
+    // The players of one side: the one who fights now, and the next in the list.
     struct Side {
         const PvpBattleCampInfo& info;
         std::size_t next = 0;
@@ -85,7 +86,7 @@ class PvpBattleManager {
     void FinishRound();
     bool IsBattleOver();
 
-    // Between the rounds (round_change.cpp).
+    // What happens between the rounds (round_change.cpp).
     void SetUpRound(bool isFirst);
     void ChangePlayers();
     void Leave(PvpCampType type, PvpRoundFrame& frame);
@@ -103,7 +104,7 @@ class PvpBattleManager {
     std::vector<std::unique_ptr<PvpPlayerBase>> players_;
     Side attackers_, defenders_;
     bool isHadFinish_ = false;
-    int index_ = 1;  // of the next step
+    int index_ = 1;  // number of the next step
     float useTime_ = 0, totalTime_ = 0, waveTime_ = 0;
     int waveCount_ = 0;
 };

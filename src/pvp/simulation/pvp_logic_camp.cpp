@@ -10,7 +10,7 @@
 namespace lordward {
 namespace {
 
-// The first of the nearest who live; none when all have fallen.
+// The nearest living player, the first of several; none when all have fallen.
 PvpPlayerBase* Nearest(const std::vector<PvpLogicPlayer*>& players, int road, Vector3 from) {
     PvpPlayerBase* nearest = nullptr;
     float least = 0;
@@ -103,7 +103,7 @@ void PvpLogicCamp::Attack(PvpLogicPlayer& hero, PvpPlayerBase& enemy, Frames& fr
     }
 }
 
-// Nobody stands between the hero and the enemy's lord.
+// No enemy stands between the hero and the enemy's lord.
 void PvpLogicCamp::CurRoadNoEnemyHandle(PvpLogicPlayer& hero, Frames& frames) {
     const PvpBattleFrame none{hero.number, PvpNoneFrame()};
     PvpLogicLord* lord = Enemy().lord_;

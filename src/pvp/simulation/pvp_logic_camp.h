@@ -6,12 +6,12 @@
 
 namespace lordward {
 
-// One side of the battle. Once in each step of time it asks all its fighters what they do.
+// One side of the battle. In each step of time it asks all its fighters once what they do.
 class PvpLogicCamp {
   public:
     PvpLogicCamp(PvpBattleManager& battle, PvpCampType type) : battle_(battle), type_(type) {}
 
-    // Everybody whom the present players have brought, the fallen included; the lord comes first.
+    // All fighters whom the present players have brought, the fallen included; the lord comes first.
     const std::vector<PvpPlayerBase*>& Players() const { return players_; }
     const std::vector<PvpLogicPlayer*>& Heroes() const { return heroes_; }
     PvpLogicLord* Lord() const { return lord_; }
@@ -21,9 +21,9 @@ class PvpLogicCamp {
     void Remove(const PvpLogicPlayer& hero);
     void Clear();
 
-    // One step; it may decide the round.
+    // Plays one step, which may decide the round.
     void InitFrame(std::vector<PvpBattleFrame>& frames);
-    // Whom a skill strikes that is aimed at an enemy (skill_targets.cpp).
+    // The targets of a skill that is aimed at an enemy (skill_targets.cpp).
     std::vector<PvpPlayerBase*> GetSkillEnemyTargets(const SkillLevelEntity& skill, PvpPlayerBase& enemy,
                                                      const PvpLogicPlayer& hero) const;
 

@@ -72,7 +72,7 @@ void PvpLogicLord::DieAddSkillTime(const SkillLevelEntity& skill, Vector3 from) 
 void PvpLogicLord::OnHpChange() {
     constexpr float fallTime = 2.3f;
     if (IsDead()) OpenDeadWait(std::exchange(skillTime_, 0) + fallTime);
-    // What they change themselves doesn't fire them again.
+    // Changes of the health by the talents themselves don't fire them again.
     if (isTriggeringHpTalents_) return;
     isTriggeringHpTalents_ = true;
     TriggerTalents([this](const SkillLevelEntity& row) {

@@ -21,7 +21,7 @@ bool WaitsFor(const SkillLevelEntity* row, int condition) {
     return row && row->TriggerCondition() == condition;
 }
 
-// The seconds between two uses of a skill that goes by them.
+// The seconds between two uses of a skill that fires at intervals.
 float IntervalOf(const SkillLevelEntity* row, int condition) {
     return WaitsFor(row, condition) ? NumberAt(row->TriggerConditionValues(), 1) : 0;
 }

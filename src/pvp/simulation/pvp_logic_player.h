@@ -12,21 +12,21 @@ class PvpLogicPlayer : public PvpPlayerBase {
                    bool isSpecialRoad);
 
     const PvpCampHeroInfo& hero;
-    int pathIndex = 0;  // how far he has come on his road
+    int pathIndex = 0;  // how far the hero has come on its road
 
-    // His last skill is still to be seen: until then he does nothing.
+    // The hero's last skill is still to be seen: until then the hero does nothing.
     bool IsNeedWaitSkillAniOver() const { return isSkillWait_ && skillWaitTime_ > curSkillWaitTime_; }
 
-    // What he does to an enemy in reach now; none while he isn't ready.
+    // The skill that the hero uses on an enemy in reach now; none while it isn't ready.
     const PvpSkill* GetCurFrameSkill();
-    // Uses it.
+    // Uses the skill.
     PvpSkillFrame GetSkillFrame(const PvpSkill& skill, PvpPlayerBase& enemy,
                                 const std::vector<PvpPlayerBase*>& targets);
 
     int Anger() const { return anger_; }
     void AddAnger(int anger) { anger_ = std::max(anger_ + anger, 0); }
 
-    // Back to the start, for the next round. Health, buffs and talents stay as they are.
+    // Takes the hero back to the start, for the next round. Health, buffs and talents stay as they are.
     void ResetInitialState();
 
     void ResetAttackIntervalTime() override;
@@ -43,7 +43,7 @@ class PvpLogicPlayer : public PvpPlayerBase {
     bool IsPassiveReady();
     const PvpSkill* UseSkill(const PvpSkill& skill);
 
-    // What a skill stirs before and after its damage.
+    // Talents and buffs that a skill sets off before and after its damage.
     void BeforeDamage(const PvpSkill& skill, PvpPlayerBase& target);
     void AfterDamage(const PvpSkill& skill, PvpPlayerBase& target);
     void IsTriggerNormalSkillTalent(PvpPlayerBase& target);
@@ -54,7 +54,7 @@ class PvpLogicPlayer : public PvpPlayerBase {
     PvpSkill passiveSkill_, strokesSkill_;
     const SkillLevelEntity* talent_ = nullptr;
     int anger_ = 0;
-    float curStrokesTime_ = 0;  // since the last big skill
+    float curStrokesTime_ = 0;  // seconds since the last big skill
     float curPassiveTime_ = 0, passiveIntervalTime_ = 0;
     float curTalentTime_ = 0, talentIntervalTime_ = 0;
     int normalAttackCount_ = 0;
@@ -63,7 +63,7 @@ class PvpLogicPlayer : public PvpPlayerBase {
     float skillWaitTime_ = 0, curSkillWaitTime_ = 0;
 };
 
-// A player's main hero. He stands beside his end of the roads and strikes who comes near.
+// A player's main hero. It stands beside its end of the roads and strikes enemies who come near.
 class PvpLogicLord : public PvpPlayerBase {
   public:
     PvpLogicLord(PvpBattleManager& battle, const PvpCampMainHeroInfo& lord, PvpCampType camp, int teamIndex);
@@ -71,9 +71,9 @@ class PvpLogicLord : public PvpPlayerBase {
     const PvpCampMainHeroInfo& lord;
     bool IsLord() const override { return true; }
 
-    // Whether his next blow is due. If so, it is taken as done.
+    // Whether the lord's next blow is due. If so, the blow counts as done.
     bool IsAttackReady();
-    // A blow of this skill, from this place, is about to kill him.
+    // A blow of this skill, from this place, is about to kill the lord.
     void DieAddSkillTime(const SkillLevelEntity& skill, Vector3 from);
 
     void ResetAttackIntervalTime() override;
@@ -89,7 +89,7 @@ class PvpLogicLord : public PvpPlayerBase {
 
     bool hasEntered_ = false;
     bool isTriggeringHpTalents_ = false;
-    float skillTime_ = 0;  // until the blow that kills him is seen
+    float skillTime_ = 0;  // seconds until the blow that kills the lord is seen
 };
 
 }  // namespace lordward

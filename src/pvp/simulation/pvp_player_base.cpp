@@ -10,7 +10,7 @@
 namespace lordward {
 namespace {
 
-// Attribute values that mean thousandths, and their divisor.
+// Some attribute values are thousandths; this is their divisor.
 constexpr float attributeRatio = 1000;
 bool IsShare(int attribute) {
     return attribute == BaseEntity::DamageBonus || attribute == BaseEntity::DamageReduce ||

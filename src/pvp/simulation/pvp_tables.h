@@ -1,5 +1,5 @@
-// What the computation of a battle reads beside the description. The game's tables answer it (see
-// game_tables.h), a test may answer with rows of its own.
+// The tables that the computation of a battle reads beside the description. The game's tables stand behind
+// them (see game_tables.h), in a test rows of its own.
 #pragma once
 
 #include <string>
@@ -14,7 +14,7 @@ namespace lordward {
 
 struct BattleSettings;
 
-// Rows that don't exist are answered with none.
+// A row that doesn't exist is none.
 class PvpTables {
   public:
     virtual ~PvpTables() = default;
@@ -24,7 +24,7 @@ class PvpTables {
     virtual const BuffEntity* Buff(int id) const = 0;
     virtual const PlayerMainTalentLevelEntity* Talent(int id, int level) const = 0;
     virtual const EffectEntity* Effect(int id) const = 0;
-    // One of BaseEntity::HeroType; 0 for an unknown model.
+    // The type of a model's hero (BaseEntity::HeroType); 0 for an unknown model.
     virtual int HeroType(int modelId) const = 0;
     // Seconds that a model takes for a movement.
     virtual float AnimatorLength(int modelId, const std::string& state) const = 0;

@@ -1,4 +1,4 @@
-// Between two rounds: who leaves, who stays, and who comes.
+// Between two rounds: the players who leave, who stay, and who come.
 #include "battle/battle_constants.h"
 #include "pvp/pvp_constants.h"
 #include "pvp/simulation/pvp_battle_manager.h"
@@ -45,7 +45,7 @@ void PvpBattleManager::ChangePlayers() {
     if (isNewDefender && !isNewAttacker) Stay(PvpCampType::Attack, true, frame);
     if (isNewAttacker && !isNewDefender) {
         if (play_.BattleType() == PvpBattleType::PveWave) {
-            // It begins anew.
+            // A wave begins anew.
             Leave(PvpCampType::Defend, frame);
             defend_.Clear();
         } else {

@@ -30,7 +30,7 @@ TEST_F(PvpTest, ARoundThatNobodyWinsRunsToItsLimitAndGoesToTheDefender) {
         EXPECT_EQ(CountSteps(record), steps) << seconds;
         EXPECT_FALSE(record.isAttackWin);
     }
-    // However long somebody wants to hold the client.
+    // A round can't last longer than this, whatever timeout the server sends.
     timeout = 2000000000;
     EXPECT_EQ(CountSteps(Fight({Hero({}, harmless)}, {Hero({}, harmless)})), 3000);
 }
@@ -75,7 +75,7 @@ TEST_F(PvpTest, EachKindOfBattleHasItsOwnEnd) {
          false,
          2},
         {PvpBattleType::PvpAllWin, SaveHpWay::NotSaveHp, {strong, strong}, {weak, weak}, true, 2},
-        // Somebody is left without an opponent.
+        // One side is left without an opponent.
         {PvpBattleType::Pvp, SaveHpWay::NotSaveHp, {strong}, {weak, weak}, false, 1},
         {PvpBattleType::Pvp, SaveHpWay::NotSaveHp, {weak, weak}, {strong}, true, 1},
         {99, 99, {strong, strong}, {weak, weak}, true, 2},
@@ -125,7 +125,7 @@ TEST_F(PvpTest, WithoutEnemiesHeroesWalkOnAndKillTheLord) {
     const PvpBattleRecord record = FightCamps({player(Hero({2}, {}, 6))}, {weak});
     EXPECT_TRUE(record.isAttackWin);
     EXPECT_LT(record.totalTime, 12);
-    // A lord who isn't there can't fall.
+    // A missing lord can't fall.
     EXPECT_FALSE(FightCamps({player(Hero({2}, {}, 6))}, {Player({Hero({}, harmless, 6)})}).isAttackWin);
 }
 

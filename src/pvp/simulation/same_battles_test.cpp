@@ -8,7 +8,7 @@
 namespace lordward {
 namespace {
 
-// Of all that the playback shows.
+// A digest of all that the playback shows.
 class Digest {
   public:
     explicit Digest(const PvpBattleRecord& record) {

@@ -15,8 +15,8 @@
 namespace lordward {
 namespace {
 
-// The part that a value has of its sum with another one and an addend of the settings. Without any, it is no
-// number, and every chance that goes by it fails.
+// The part that a value has of its sum with another one and an addend of the settings. If that sum is 0, the
+// result is no number, and every chance that uses it fails.
 float Rate(float value, float against, int addend) { return value / (value + against + float(addend)); }
 
 bool IsHit(const PvpStrike& strike) {
@@ -48,7 +48,7 @@ bool IsCrit(const PvpStrike& strike) {
     return attacker.battle.Chance(rate);
 }
 
-// Heroes do more damage to some camps, and suffer less from some. Lords belong to none.
+// Heroes do more damage to some camps of heroes, and suffer less from some. Lords belong to none.
 struct CampTerms {
     float exterminate = 0, resist = 0;
 };
@@ -93,7 +93,8 @@ PvpHit Roll(const PvpStrike& strike) {
     return hit;
 }
 
-// First those on the target, then those on the attacker: each sees the hits as the ones before left them.
+// First the buffs on the target change the hits, then those on the attacker. Each buff sees the hits as the
+// ones before left them.
 void ChangeByBuffs(PvpStrike& strike) {
     const std::vector<PvpBuffBase*> ofTarget = strike.target.Buffs();
     strike.isResisted =

@@ -10,7 +10,7 @@ struct PvpStrike {
     PvpPlayerBase& attacker;
     PvpPlayerBase& target;
     std::vector<PvpHit>& hits;
-    bool isResisted = false;  // something on the target blocks hits
+    bool isResisted = false;  // a buff of the target blocks hits
 
     // The seconds after which a hit is seen.
     float DelayOf(std::size_t hit) const;

@@ -1,4 +1,4 @@
-// Whom a skill strikes besides the one that it is aimed at.
+// The targets that a skill strikes besides the one at which it is aimed.
 #include "battle/skill_damage_type.h"
 #include "pvp/simulation/numbers.h"
 #include "pvp/simulation/pvp_battle_manager.h"
@@ -24,7 +24,7 @@ struct Rectangle {
         corners[3] = from - side;
     }
 
-    // Its edges included.
+    // Whether a point lies in the rectangle or on its edge.
     bool Holds(Vector3 point) const {
         return Cross(0, point) * Cross(2, point) >= 0 && Cross(1, point) * Cross(3, point) >= 0;
     }

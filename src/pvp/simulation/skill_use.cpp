@@ -1,4 +1,4 @@
-// What a hero's skill stirs in himself and his targets, beside the damage.
+// The talents and buffs that a hero's skill sets off in the hero and its targets, beside the damage.
 #include "base_entity.pb.h"
 #include "battle/battle_constants.h"
 #include "pvp/simulation/buffs/pvp_buff_manager.h"

@@ -1,4 +1,4 @@
-// What the windows of a battle show, by the number of its play (PvpPlayNum).
+// What the windows of a battle show, by the number of the battle's play (PvpPlayNum).
 #pragma once
 
 #include <string>
@@ -15,8 +15,8 @@ enum class PvpResultKind { None, Single, Multi, Damage };
 
 struct PlayLook {
     PvpResultKind result = PvpResultKind::None;
-    bool hasRows = false;     // all players of both sides, at the foot
-    bool showsCamps = false;  // who meets, before each round
+    bool hasRows = false;     // rows with all players of both sides, at the foot
+    bool showsCamps = false;  // cards of those who meet, before each round
     bool showsStart = false;  // a sign that the round begins
 };
 PlayLook LookOf(const PvpBattleFunctionEntity& play);
@@ -25,10 +25,10 @@ PlayLook LookOf(const PvpBattleFunctionEntity& play);
 int HeadOf(const PvpBattleCampPlayerInfo& player);
 int LevelOf(const PvpBattleCampPlayerInfo& player);
 std::string NameOf(const PvpBattleCampPlayerInfo& player);
-// His power; a wave has the name of its monsters there.
+// A player's power; for a wave the name of its monsters.
 std::string PowerOf(const PvpBattleCampPlayerInfo& player);
 
-// By his own name, or his guild's, the player finds his side of a result.
+// The colour by which the player finds his own name, or his guild's, in a result.
 Color ColorOfName(bool isOwn);
 
 }  // namespace lordward

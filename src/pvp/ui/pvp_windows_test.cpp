@@ -6,7 +6,7 @@
 namespace lordward {
 namespace {
 
-// Steps of a new player on the main screen. 0 when all could be done.
+// Plays steps of a new player on the main screen. 0 when all could be done.
 int Play(const std::string& steps) {
     TestDataFolder folder;
     server::GameServer server;

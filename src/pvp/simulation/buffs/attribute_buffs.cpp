@@ -8,7 +8,7 @@
 namespace lordward {
 namespace {
 
-// 1 for buffs, -1 for debuffs, 0 for what is neither.
+// 1 for buffs, -1 for debuffs, 0 for other species.
 float Sign(int species) {
     return species == BuffSpeciesType::BUFF ? 1.0f : species == BuffSpeciesType::DEBUFF ? -1.0f : 0.0f;
 }
@@ -35,7 +35,7 @@ class PvpAttributeBuff : public PvpBuffBase {
     bool IsCanAdd() const override { return IsBelowOverlayCount(); }
 
   protected:
-    // A new limit of the health stays.
+    // A new limit of the health stays after the buff.
     void OnEnd() override {
         if (Attribute() != BaseEntity::MaxHp) Change(-1);
     }
@@ -66,7 +66,7 @@ class PvpAttributeBuff : public PvpBuffBase {
     }
 };
 
-// Defence for what the holder has lost of his health.
+// Gives the holder defence for its lost health.
 class PvpAttributeShieldBuff : public PvpBuffBase {
   public:
     using PvpBuffBase::PvpBuffBase;
@@ -106,7 +106,7 @@ class PvpReduceHarmBuff : public PvpBuffBase {
     }
 };
 
-// Anger that comes or goes for good.
+// Gives or takes anger for good.
 class PvpAngerBuff : public PvpBuffBase {
   public:
     using PvpBuffBase::PvpBuffBase;

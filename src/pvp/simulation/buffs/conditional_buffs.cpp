@@ -10,7 +10,7 @@
 namespace lordward {
 namespace {
 
-// Changes one attribute of whom it is asked about. It does so as often as it is asked.
+// Changes an attribute of the fighter for whom it is triggered, each time that it is triggered.
 template <BaseEntity::AttributeType attribute>
 class PvpMomentaryBuff : public PvpBuffBase {
   public:
@@ -25,7 +25,7 @@ class PvpMomentaryBuff : public PvpBuffBase {
     }
 
   protected:
-    // Another buff may take its place while a skill strikes. What an ally's fall has brought stays.
+    // Another buff may replace this one while a skill strikes. What an ally's fall has brought stays.
     void OnEnd() override {
         if constexpr (attribute != BaseEntity::Attack) InvalidEffect(holder_);
     }
@@ -48,7 +48,7 @@ using PvpStrokesReduceHarmBuff = PvpMomentaryBuff<BaseEntity::DamageReduce>;
 using PvpAttackIgnoreDefenseBuff = PvpMomentaryBuff<BaseEntity::Defence>;
 using PvpHeroDeadAddAttackBuff = PvpMomentaryBuff<BaseEntity::Attack>;
 
-// More damage while somebody's health is below a share of its limit.
+// More damage while a fighter's health is below a share of its limit.
 class LowHealthBuff : public PvpBuffBase {
   public:
     using PvpBuffBase::PvpBuffBase;
@@ -66,14 +66,14 @@ class LowHealthBuff : public PvpBuffBase {
     bool isOn_ = false;
 };
 
-// The holder's own health: it is asked at each change.
+// Goes by the holder's own health, at each change of it.
 class PvpHeroLowLifeUpHarmBuff : public LowHealthBuff {
   public:
     using LowHealthBuff::LowHealthBuff;
     void TriggerEffect(PvpPlayerBase& player) override { Switch(IsLow(player)); }
 };
 
-// That of whom the holder hits.
+// Goes by the health of the fighter whom the holder hits.
 class PvpHpUnderAddDamageBonusBuff : public LowHealthBuff {
   public:
     using LowHealthBuff::LowHealthBuff;

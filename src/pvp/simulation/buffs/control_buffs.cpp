@@ -1,4 +1,4 @@
-// Buffs that keep their holder from acting, hide him, or take other buffs from him.
+// Buffs that keep their holder from acting, hide it, or take other buffs from it.
 #include "base_entity.pb.h"
 #include "battle/battle_constants.h"
 #include "buff_Entity.pb.h"
@@ -29,7 +29,7 @@ class StunBuff : public PvpBuffBase {
     PvpSkillActionType state_;
 };
 
-// Once the holder has come near the caster, he is slower for good, and stunned again and again.
+// Once the holder has come near the caster, it is slower for good, and stunned again and again.
 class PvpRangeSpeedTimeDizzinessBuff : public PvpBuffBase {
   public:
     using PvpBuffBase::PvpBuffBase;
@@ -102,7 +102,7 @@ class PvpImmuneSkillBuff : public PvpBuffBase {
     }
 };
 
-// Takes good buffs from the holder: so many at random, or the newest.
+// Takes good buffs from the holder: a number of random ones, or the newest.
 class PvpRemoveBuff : public PvpBuffBase {
   public:
     using PvpBuffBase::PvpBuffBase;
@@ -154,7 +154,7 @@ std::unique_ptr<PvpBuffBase> MakeControlBuff(const PvpBuffBase::Origin& origin) 
             return std::make_unique<PvpImmuneSkillBuff>(origin);
         case BuffType::RemoveBuff:
             return std::make_unique<PvpRemoveBuff>(origin);
-        case BuffType::ImmuneControl:  // the manager looks for these two
+        case BuffType::ImmuneControl:  // the buff manager looks for these two types
         case BuffType::ImmuneNegative:
             return std::make_unique<PvpBuffBase>(origin);
         default:

@@ -42,10 +42,10 @@ class PeriodicBuff : public PvpBuffBase {
     }
 
   private:
-    float buffTime_ = 0;  // since it acted last
+    float buffTime_ = 0;  // seconds since the buff acted last
 };
 
-// Harm is limited by the caster's attack, and counts as his.
+// Harm is limited by the caster's attack, and counts as the caster's damage.
 class PvpHarmBuff : public PeriodicBuff {
   public:
     explicit PvpHarmBuff(const Origin& origin)
@@ -65,12 +65,12 @@ class PvpHarmBuff : public PeriodicBuff {
     float limit_;
 };
 
-// Fire, wounds and poison never act at once.
+// Fire, wounds and poison never act at the moment when they come.
 class PvpBurnBuff : public PvpHarmBuff {
   public:
     using PvpHarmBuff::PvpHarmBuff;
 
-    // Some fighters do more damage to whom they see bleeding.
+    // Some fighters do more damage to a target that bleeds.
     void OnHitTaken(PvpStrike& strike) override {
         if (Type() != BuffType::Bleed) return;
         for (PvpBuffBase* buff : strike.attacker.BuffsOfType(BuffType::BleedEctraHarm)) {
@@ -82,7 +82,7 @@ class PvpBurnBuff : public PvpHarmBuff {
     bool IsPeriodic() const override { return true; }
 };
 
-// One heal. Until some time has passed, the holder can't get it again.
+// One heal. Until some time has passed, the holder can't get this buff again.
 class PvpCureBuff : public PvpBuffBase {
   public:
     using PvpBuffBase::PvpBuffBase;
@@ -113,7 +113,7 @@ class PvpCureTriggerHpBuff : public PeriodicBuff {
     float cureHp_;
 };
 
-// Heals the worst wounded of the caster's camp, whoever has the buff.
+// Heals the worst wounded of the caster's camp, whoever holds the buff.
 class PvpCureLowestrHpBuff : public PvpCureTriggerHpBuff {
   public:
     using PvpCureTriggerHpBuff::PvpCureTriggerHpBuff;
@@ -128,7 +128,7 @@ class PvpCureLowestrHpBuff : public PvpCureTriggerHpBuff {
     }
 };
 
-// Ends the holder's debuffs, and heals him for each.
+// Ends the holder's debuffs, and heals the holder for each.
 class PvpClearDebuffAndCureBuff : public PvpBuffBase {
   public:
     using PvpBuffBase::PvpBuffBase;

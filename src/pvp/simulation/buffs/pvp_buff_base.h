@@ -12,7 +12,7 @@ class PvpBattleManager;
 class PvpPlayerBase;
 struct PvpStrike;
 
-// A buff that lies on a fighter until its time is over. As it stands here it does nothing; some kinds only
+// A buff that lies on a fighter until its time is over. The base class does nothing; some kinds of buffs only
 // need to be there.
 class PvpBuffBase {
   public:
@@ -29,19 +29,19 @@ class PvpBuffBase {
     int Type() const { return type_; }
     int Species() const { return species_; }  // BuffSpeciesType
     const PvpPlayerBase& Caster() const { return caster_; }
-    // The second of the row's numbers.
+    // The second of the row's numbers: how much the buff changes.
     float Amount() const { return float(HurtValue(1)); }
 
-    // What it does at once, before it lies on its holder.
+    // What the buff does at once, before it lies on its holder.
     virtual void Start() {}
     virtual void OnUpdate(float deltaTime);
-    // Whether its holder may get another one of the same row.
+    // Whether the buff's holder may get another one of the same row.
     virtual bool IsCanAdd() const { return true; }
     virtual bool IsBuffCausePlayerNotAction() const { return false; }
-    // For kinds that work at certain moments only: it acts on a fighter, and no longer.
+    // For kinds that work at certain moments only: the buff begins to act on a fighter, and ends that.
     virtual void TriggerEffect(PvpPlayerBase&) {}
     virtual void InvalidEffect(PvpPlayerBase&) {}
-    // The holder has walked a step, was hit, or hits somebody, who may be bleeding.
+    // Called when the holder has walked a step, was hit, or hits a target, and when that target bleeds.
     virtual void OnMove() {}
     virtual void OnHitTaken(PvpStrike&) {}
     virtual void OnHitDealt(PvpStrike&) {}
@@ -51,10 +51,10 @@ class PvpBuffBase {
     void End();
 
   protected:
-    // Takes back what it has done. Called once.
+    // Takes back the buff's changes. Called once.
     virtual void OnEnd() {}
 
-    // The row's numbers; 0 for what it leaves out. Many kinds begin with how to read the value.
+    // The row's numbers; 0 for a missing one. In many kinds the first number tells how to read the second.
     double HurtValue(int place) const;
     int HurtType() const { return int(HurtValue(0)); }
 
@@ -78,7 +78,7 @@ class PvpBuffBase {
     float curTime_ = 0;
 
   private:
-    // Out of the row: a battle asks for them a million times.
+    // Copies from the row: a battle asks for them a million times.
     const int id_, type_, species_;
     int skillId_;
     int number_;

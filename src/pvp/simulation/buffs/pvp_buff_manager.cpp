@@ -14,7 +14,7 @@
 namespace lordward {
 namespace {
 
-// In thousandths; this one stands for the chance of the skill that brings the buff.
+// In thousandths. This value stands for the chance of the skill that brings the buff.
 constexpr int skillRateProbability = 1001;
 
 bool IsImmune(const PvpPlayerBase& player, int species) {
@@ -111,7 +111,7 @@ void PvpBuffManager::AddLogicBuff(const BuffEntity& row, PvpPlayerBase& caster, 
                                   float rate, int skillId) {
     const bool isImmune = IsImmune(target, row.BuffSpeciesType());
     const bool isHit = battle_.Chance(rate);
-    // Each of the target's mirrors draws until one throws the buff back.
+    // Each of the target's mirror buffs draws until one throws the buff back.
     const bool isRebound =
         std::ranges::any_of(target.BuffsOfType(BuffType::ReboundBuff), [this](const PvpBuffBase* mirror) {
             const int draw = battle_.random.NextInt(100);
@@ -154,8 +154,8 @@ void PvpBuffManager::Remove(PvpPlayerBase& holder, PvpBuffBase& buff) {
 }
 
 void PvpBuffManager::TakeBuffFrames(PvpPlayerBase& player, std::vector<PvpBattleFrame>& into) {
-    // The newest first. Those that come up meanwhile stay for the next time, and so does what is left when
-    // the fighter falls.
+    // The newest frame comes first. Frames that are added meanwhile stay for the next time, and so do those
+    // that are left when the fighter falls.
     for (std::size_t i = player.buffFrames.size(); i-- > 0 && !player.IsDead();) {
         PvpBuffFrame frame = player.buffFrames[i];
         player.buffFrames.erase(player.buffFrames.begin() + std::ptrdiff_t(i));

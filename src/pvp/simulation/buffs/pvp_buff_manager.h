@@ -14,30 +14,32 @@ class PvpBattleManager;
 class PvpBuffBase;
 class PvpPlayerBase;
 
-// Lays buffs on fighters, and lets those that lie there act. Every choice that it makes draws from the
-// battle's generator in a fixed order.
+// Lays buffs on fighters, and lets them act. Every choice of the manager draws from the battle's generator in
+// a fixed order.
 class PvpBuffManager {
   public:
     explicit PvpBuffManager(PvpBattleManager& battle);
     ~PvpBuffManager();
 
-    // Applies a row for a caster and whom he deals with, if anybody. Rows may go by a chance of the caller's.
+    // Applies a row for a caster and an enemy, if there is one. The buffs of some rows come with the chance
+    // of their skill (skillRate).
     void CreateBuff(int buffId, PvpPlayerBase& caster, PvpPlayerBase* enemy, float skillRate, int skillId);
-    // The buffs of a talent that has fired.
+    // Applies the buffs of a talent that has fired.
     void AddTalentBuff(const SkillLevelEntity& talent, PvpPlayerBase& hero, PvpPlayerBase* enemy);
 
-    // Some kinds only work at certain moments, and on somebody: they are switched on and off.
+    // Some kinds work at certain moments only, and on a certain fighter: these switch them on and off.
     void TriggerTalentBuffs(PvpPlayerBase& holder, PvpPlayerBase& player, int buffType);
     void InvalidTalentBuffs(PvpPlayerBase& holder, PvpPlayerBase& player, int buffType);
 
     // One step of time for all buffs.
     void OnUpdate(float deltaTime);
-    // What a fighter's buffs have to show. Health that they take from him goes now.
+    // Moves what a fighter's buffs have to show into the list. The health that they take from the fighter
+    // goes now.
     void TakeBuffFrames(PvpPlayerBase& player, std::vector<PvpBattleFrame>& into);
-    // Drops all buffs; what they have changed stays.
+    // Drops all buffs; their changes stay.
     void Clear();
 
-    // For buffs that end.
+    // For buffs that end themselves.
     void Remove(PvpPlayerBase& holder, PvpBuffBase& buff);
     int NewNumber() { return ++lastNumber_; }
 
@@ -53,7 +55,7 @@ class PvpBuffManager {
 
     PvpBattleManager& battle_;
     std::vector<PvpPlayerBase*> holders_;              // in the order in which they got their first buff
-    std::vector<std::unique_ptr<PvpBuffBase>> ended_;  // that somebody may still be looking at
+    std::vector<std::unique_ptr<PvpBuffBase>> ended_;  // buffs that a caller may still be looking at
     int lastNumber_ = 0;
 };
 

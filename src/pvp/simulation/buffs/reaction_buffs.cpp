@@ -10,14 +10,14 @@
 namespace lordward {
 namespace {
 
-// Some have no end but the round's.
+// A buff that lasts until the end of the round.
 class EndlessBuff : public PvpBuffBase {
   public:
     using PvpBuffBase::PvpBuffBase;
     void OnUpdate(float deltaTime) override { Advance(deltaTime); }
 };
 
-// A shield that takes harm until it breaks. It ends when the blow that broke it is seen.
+// A shield that takes harm until it breaks. The shield ends when the blow that broke it is seen.
 class PvpAbsorbHarmBuff : public PvpBuffBase {
   public:
     using PvpBuffBase::PvpBuffBase;
@@ -63,7 +63,7 @@ class PvpAbsorbHarmBuff : public PvpBuffBase {
     float endTime_ = 0, brokenTime_ = 0;
 };
 
-// Gives a part of the harm back.
+// Gives a part of the harm back to the attacker.
 class PvpReboundHarmBuff : public PvpBuffBase {
   public:
     using PvpBuffBase::PvpBuffBase;
@@ -98,7 +98,7 @@ class PvpResistSkillHarmBuff : public PvpBuffBase {
     int count_ = 0;
 };
 
-// Hurts whoever hits the holder.
+// Hurts the attackers of the holder.
 class PvpCounterattackBuff : public EndlessBuff {
   public:
     using EndlessBuff::EndlessBuff;
@@ -135,7 +135,7 @@ class PvpCureDamageRateHpBuff : public PvpBuffBase {
     }
 };
 
-// Hurts the holder when he hits the one who cast it.
+// Hurts the holder when it hits the buff's caster.
 class PvpHurtByItselfBuff : public PvpBuffBase {
   public:
     using PvpBuffBase::PvpBuffBase;
@@ -147,7 +147,7 @@ class PvpHurtByItselfBuff : public PvpBuffBase {
     }
 };
 
-// More damage to the bleeding, while the holder has a buff of some type himself.
+// More damage to bleeding targets, while the holder has a buff of a certain type itself.
 class PvpBleedEctraHarmBuff : public PvpBuffBase {
   public:
     using PvpBuffBase::PvpBuffBase;
@@ -159,7 +159,7 @@ class PvpBleedEctraHarmBuff : public PvpBuffBase {
     }
 };
 
-// The holder suffers more from hits if he has a buff of some type when this one comes.
+// More damage to the holder, if it has a buff of a certain type when this one comes.
 class PvpSpecialBuffExtraDamageBuff : public PvpBuffBase {
   public:
     using PvpBuffBase::PvpBuffBase;
@@ -183,7 +183,7 @@ class PvpSpecialBuffExtraDamageBuff : public PvpBuffBase {
     bool isActive_ = false;
 };
 
-// Those that others only look for, and show that they are there.
+// Buffs that only show that they are there; other buffs look for them.
 class MarkBuff : public PvpBuffBase {
   public:
     using PvpBuffBase::PvpBuffBase;

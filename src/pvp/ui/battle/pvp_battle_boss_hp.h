@@ -12,7 +12,7 @@ class PvpBattleBossHp : public Component {
     FIELDS(Component, bossName, defendBossHpLab, layers)
 
     void Init(float maxHp, float curHp);
-    // Nothing before its first Init: the health of another boss may still come.
+    // Does nothing before the first Init: the health of another boss may still come.
     void UpdateHpBar(float curHp);
 
   private:

@@ -1,5 +1,6 @@
-// The window of a battle between players: who fights, how long still, and all players of both sides. It has
-// no part in the fight but that it starts the playing, and lets it go on after the cards of a new round.
+// The window of a battle between players: who fights, how long still, and all players of both sides. The
+// window starts the playing, and lets it go on after the cards of a new round; it has no other part in the
+// fight.
 #pragma once
 
 #include "battle/battle_hold.h"
@@ -17,7 +18,7 @@ namespace lordward {
 class PvpBattleController : public UIComponent {
   public:
     Ref<SceneObject> topObj, startAniObj, dock, stopPanel;
-    Ref<SceneObject> foot;  // who fights now, and the buttons: until the result is there
+    Ref<SceneObject> foot;  // the players who fight now, and the buttons: until the result is there
     Ref<PvpFighterCard> attackCard, defendCard;
     Ref<Label> timeLab;
     Ref<PvpBattleBossHp> bossHp;
@@ -28,13 +29,13 @@ class PvpBattleController : public UIComponent {
     FIELDS(UIComponent, topObj, startAniObj, dock, stopPanel, foot, attackCard, defendCard, timeLab, bossHp,
            buttons, campBattleControl, killTipController, attackIconGrid, defendIconGrid)
 
-    // The open one, or none.
+    // The open window, or none.
     static const Ref<PvpBattleController>& Instance() { return instance_; }
 
     // Plays the same battle once more.
     void Replay();
 
-    // The pause, the way out of it, and the way to the result.
+    // Opens the pause, ends it, or goes to the result.
     void OnPause();
     void OnContinue();
     void OnEnd();
@@ -51,7 +52,7 @@ class PvpBattleController : public UIComponent {
     void UpdateBossHp(const Params& params);
     void RefreshDownData(int attackIndex, int defendIndex);
     void ShowTime(float left);
-    // The battle waits until the player has seen who meets.
+    // The battle waits until the player has seen which players meet.
     void ResumeAfter(float seconds);
     void HideCards();
 

@@ -18,7 +18,7 @@ void PvpBattlePlayerItem::Init(const PvpBattleCampPlayerInfo& info, int curBattl
     Show(StateOf(info, curBattleIndex), info.campType == PvpCampType::Attack);
 }
 
-// Where rounds alone count, a player who has won one hasn't fallen.
+// Where only rounds count, a player who has won one hasn't fallen.
 PvpBattlePlayerItem::State PvpBattlePlayerItem::StateOf(const PvpBattleCampPlayerInfo& info,
                                                         int curBattleIndex) {
     if (info.index == curBattleIndex) return State::InBattle;

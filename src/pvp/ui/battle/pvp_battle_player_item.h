@@ -7,7 +7,7 @@ namespace lordward {
 
 struct PvpBattleCampPlayerInfo;
 
-// One of a side's players: his turn is still to come, he is fighting, or he has fought.
+// One of a side's players: still to fight, fighting, or done.
 class PvpBattlePlayerItem : public Component {
   public:
     Ref<PlayerHeadCtrl> headCtrl;
@@ -24,7 +24,7 @@ class PvpBattlePlayerItem : public Component {
     void Show(State state, bool isAttacker);
 };
 
-// All players of a side. The fighting one comes first, those who have fought last.
+// All players of a side. The fighting one comes first, players who have fought come last.
 class PvpPlayerRow : public Component {
   public:
     Ref<Grid> grid;

@@ -6,7 +6,7 @@
 
 namespace lordward {
 
-// Who has beaten whom, and how often he has won by now. It hides itself.
+// Who has beaten whom, and how often the winner has won by now. The tip hides itself.
 class PvpBattleShowTipController : public Component {
   public:
     Ref<PlayerHeadCtrl> killerHead, beKillerHead;

@@ -24,7 +24,8 @@ using Condition = BaseEntity_PvpJumpCondition;
 
 const PvpBattleFunctionEntity& Play() { return PvpBattleLogManager::Instance().GetPlay(); }
 
-// What the player still needs; empty for nothing. Where both levels count, either is enough.
+// What the player still needs for a button; empty for nothing. Where the level and the VIP level count,
+// either is enough.
 std::string LockText(const Condition& condition) {
     if (PvpScheduler::Instance() && PvpScheduler::Instance()->isTest) return "";
     const int level = condition.level(), vipLevel = condition.viplevel();
@@ -46,7 +47,7 @@ void ShowLock(Sprite& button, SceneObject& lock, const Condition& condition) {
     lock.SetActive(isLocked);
 }
 
-// Tells the player if not.
+// Whether a button is open; if not, the player is told why.
 bool IsOpen(const Condition& condition) {
     const std::string text = LockText(condition);
     if (!text.empty()) BasicWidgetFactory::CreateWeakTip(text);

@@ -4,8 +4,8 @@
 
 namespace lordward {
 
-// Skips a battle between players, plays it faster, and opens what others say of it. The play may lock the
-// first two up to a level.
+// Skips a battle between players, plays it faster, and opens the comments of others on it. The play may lock
+// the first two buttons up to a level.
 class PvpButtons : public Component {
   public:
     Ref<Grid> rightGrid;

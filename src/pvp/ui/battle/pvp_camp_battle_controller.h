@@ -7,17 +7,17 @@
 
 namespace lordward {
 
-// A guild with its lord.
+// The card of a guild, with its lord.
 class PvpSocietyCard : public Component {
   public:
-    Ref<Sprite> icon, bgIcon;  // its badge
+    Ref<Sprite> icon, bgIcon;  // the guild's badge
     Ref<Label> societyNameLab, societyLevelLab, societyLordTitleLab, societyLordNameLab;
     FIELDS(Component, icon, bgIcon, societyNameLab, societyLevelLab, societyLordTitleLab, societyLordNameLab)
 
     void InitSociety(const PvpBattleCampSocietyInfo& society);
 };
 
-// Who meets: both sides as a whole before the battle, or the two players of a round.
+// The cards of those who meet: both sides as a whole before the battle, or the two players of a round.
 class PvpCampBattleController : public Component {
   public:
     Ref<Grid> attackGrid, defendGrid;

@@ -13,7 +13,7 @@ void PvpFighterCard::InitPlayer(const PvpBattleCampPlayerInfo& player) {
     nameLab->SetText(NameOf(player));
     levelLab->SetText(LanguageTool::GetText("level_format", LevelOf(player)));
     swordValueLab->SetText(PowerOf(player));
-    if (swordIcon) swordIcon->SetActive(!player.wave);  // a wave tells its monster there
+    if (swordIcon) swordIcon->SetActive(!player.wave);  // a wave shows its monster in this place
     if (!leftPlayerNumLab) return;
     const PvpBattleInfo& battle = PvpBattleLogManager::Instance().GetPvpBattleInfo();
     const std::size_t count = battle.Camp(player.campType).playerList.size();

@@ -7,13 +7,13 @@ namespace lordward {
 
 struct PvpBattleCampPlayerInfo;
 
-// Who fights for a side: a player, a boss or a wave of monsters, as a large or small card tells it.
+// The card of a player, a boss or a wave of monsters who fights for a side, large or small.
 class PvpFighterCard : public Component {
   public:
     Ref<PlayerHeadCtrl> headCtrl;
     Ref<Label> nameLab, levelLab, swordValueLab;
     OptionalRef<SceneObject> swordIcon;
-    OptionalRef<Label> leftPlayerNumLab;  // of his side, himself included
+    OptionalRef<Label> leftPlayerNumLab;  // players of the side, this one included
     FIELDS(Component, headCtrl, nameLab, levelLab, swordValueLab, swordIcon, leftPlayerNumLab)
 
     void InitPlayer(const PvpBattleCampPlayerInfo& player);

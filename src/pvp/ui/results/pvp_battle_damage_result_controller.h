@@ -8,7 +8,7 @@
 
 namespace lordward {
 
-// A player with the damage that his heroes have dealt. The server tells the rest.
+// A player with the damage that his heroes have dealt. The server's data tells the rest.
 struct PvpBattleResultPlayerInfo {
     explicit PvpBattleResultPlayerInfo(const JsonValue& json);
 
@@ -29,7 +29,8 @@ class PvpBattleDamageResultItem : public Component {
     void Init(bool isWin, int damageRank, const PvpBattleResultPlayerInfo& info);
 };
 
-// Who has dealt how much, the most first: with his reward after a victory, with a kind word after a defeat.
+// How much damage each player has dealt, the most first: with rewards after a victory, with a kind word after
+// a defeat.
 class PvpBattleDamageResultController : public Component {
   public:
     Ref<SceneObject> winObj, loseObj;

@@ -25,7 +25,7 @@ namespace {
 const PvpBattleLogManager& Battle() { return PvpBattleLogManager::Instance(); }
 bool IsPlay(int playNum) { return Battle().GetPlay().PlayNum() == playNum; }
 
-// Those who had to fight before their side had won or lost more than half of its rounds.
+// How many players had to fight before their side had won or lost more than half of its rounds.
 std::size_t ShowPlayerNum(const std::vector<int>& killNums) {
     const int size = int(killNums.size());
     int won = 0, lost = 0;
@@ -36,7 +36,7 @@ std::size_t ShowPlayerNum(const std::vector<int>& killNums) {
     return killNums.size();
 }
 
-// Both sides have won as many rounds.
+// Whether both sides have won as many rounds.
 bool IsDraw() {
     const auto roundsOf = [](const PvpBattleRecord::Camp& camp) {
         return std::accumulate(camp.killNums.begin(), camp.killNums.end(), 0);
@@ -87,7 +87,7 @@ void PvpBattleMultiResultController::Init(bool isAttackWin, const JsonValue& rew
     winSide->Init(isAttackWin ? battle.attack : battle.defend, true);
     loseSide->Init(isAttackWin ? battle.defend : battle.attack, false);
     drawLab->SetActive(IsDraw());
-    // Who only watches is with the attackers.
+    // A player who only watches is with the attackers.
     const bool hasWon = isAttackWin != Battle().IsPlayerIn(battle.defend);
     AudioManager::Instance().PlayFanfare(hasWon ? "battle_win" : "battle_lose");
     rewardObj->SetActive(ShowResultRewards(*rewardGrid, rewards));

@@ -7,7 +7,7 @@
 
 namespace lordward {
 
-// A player and what he has done.
+// A player with the number of opponents that he has beaten.
 class PvpBattleMultiResultIconItem : public Component {
   public:
     Ref<PlayerHeadCtrl> headCtrl;

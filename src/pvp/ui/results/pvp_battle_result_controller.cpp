@@ -26,7 +26,7 @@ void PvpBattleResultController::Create(bool isWin, const JsonValue& rewards) {
     window->damageResultController->Owner()->SetActive(kind == PvpResultKind::Damage);
     if (kind == PvpResultKind::Single) window->singleResultController->Init(isWin, *window, rewards);
     if (kind == PvpResultKind::Multi) window->multiResultController->Init(isWin, rewards);
-    // The server's list also tells who took part.
+    // The server's list of rewards also tells who took part.
     if (kind == PvpResultKind::Damage) window->damageResultController->Init(isWin, battle.GetResultReward());
     battle.SetWatched();
 }

@@ -1,4 +1,5 @@
-// The end of a battle between players: who has won, what it has brought, and the way back or once more.
+// The result of a battle between players: the winner, the rewards, and the buttons to leave or to watch the
+// battle once more.
 #pragma once
 
 #include "pvp/ui/results/pvp_battle_damage_result_controller.h"
@@ -19,14 +20,14 @@ class PvpBattleResultController : public UIComponent {
     FIELDS(UIComponent, closeBgBtn, contentLab, rePlayBtn, singleResultController, multiResultController,
            damageResultController)
 
-    // `isWin`: the attacking side has won. No rewards for a battle that is only watched.
+    // `isWin`: the attacking side has won. A battle that is only watched has no rewards.
     static void Create(bool isWin, const JsonValue& rewards);
     static const Ref<PvpBattleResultController>& Instance() { return instance_; }
 
-    // Leaves the battle for what was open before.
+    // Leaves the battle for the panels that were open before.
     void OnClose();
     void OnRePlay();
-    // Only a button closes the window then.
+    // After this only a button closes the window.
     void HideClose();
 
     void OnCreate() override;

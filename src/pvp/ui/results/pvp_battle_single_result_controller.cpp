@@ -30,7 +30,7 @@ namespace {
 
 const PvpBattleInfo& Battle() { return PvpBattleLogManager::Instance().GetPvpBattleInfo(); }
 
-// The kind of film that brings more, by the battle's play.
+// The kind of advertisement that brings more rewards, by the battle's play.
 int FilmOf(int playId) {
     return playId == PvpPlayId::Arena ? GGType::Arena : playId == PvpPlayId::Mirror ? GGType::MirrorTrail : 0;
 }

@@ -8,12 +8,12 @@ namespace lordward {
 class JsonValue;
 class PvpBattleResultController;
 
-// The result of a battle that the player has fought alone, or that somebody has fought against him.
+// The result of a battle that the player has fought alone, or that another player has fought against him.
 class PvpBattleSingleResultController : public Component {
   public:
     Ref<SceneObject> winObj, loseObj, rewardObj, intensifyTalentBtn;
     Ref<Grid> winRewardGrid;
-    Ref<Grid> buttons;  // of the time temple
+    Ref<Grid> buttons;  // buttons of the time temple
     Ref<SceneObject> goOnBtn, quitBtn;
     Ref<FilmReward> adObj;
     FIELDS(Component, winObj, loseObj, rewardObj, intensifyTalentBtn, winRewardGrid, buttons, goOnBtn,

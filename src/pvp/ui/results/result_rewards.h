@@ -5,7 +5,7 @@
 
 namespace lordward {
 
-// Shows what a battle has brought. False when that is nothing.
+// Shows the rewards of a battle. False when there are none.
 bool ShowResultRewards(Grid& grid, const JsonValue& rewards, float scale = 0.75f);
 
 }  // namespace lordward
