@@ -12,14 +12,14 @@ namespace lordward {
 
 class JsonValue;
 
-// A piece of equipment of somebody else.
+// A piece of equipment that another player's hero wears.
 struct WornPiece {
     int id = 0, star = 0, level = 0;
 };
 
-// A player as others see him: a row of a ranking, a partner in a private talk, the owner of a player page.
+// A player as others see him: a row of a ranking, the partner in a private talk, the owner of a player page.
 struct ArenaRankData {
-    int RankType = 0;  // of the list that the row belongs to
+    int RankType = 0;  // the ranking that the row belongs to
     std::string PLayerName;
     std::string GpId;
     int Rank = 0;
@@ -30,14 +30,14 @@ struct ArenaRankData {
     std::string Society;
     std::int64_t BattleSword = 0;
     std::vector<IconData> team;
-    std::int64_t Value = 0;  // what the list ranks by
+    std::int64_t Value = 0;  // the value by which the list ranks
     int currRank = 0;
     std::int64_t PraiseCount = 0;
     std::int64_t AreaId = 0;
     std::string inviteCode;
     HallMembership hall;
     std::optional<IconData> RankHeroIcon;  // in the ranking of single heroes
-    std::vector<WornPiece> worn;           // by that hero
+    std::vector<WornPiece> worn;           // what that hero wears
 
     void Init(const JsonValue& json);
 };

@@ -37,7 +37,7 @@ MarqueeChatInfo::MarqueeChatInfo(const JsonValue& json) : SystemChatInfo(json) {
     frequence = json.Get("frequence").GetInt();
 }
 
-// A time without a date is one of today.
+// A time without a date is today's.
 std::int64_t MarqueeChatInfo::ConvertStringToTime(const std::string& date, const std::string& text) {
     if (text.empty()) return 0;
     const std::string day =
@@ -52,7 +52,7 @@ void Broadcasts::ClearMarquee() {
     isAsking_ = isStale_ = false;
 }
 
-// However often the server tells of new ones, one request at a time is on its way.
+// However often the server tells of new announcements, only one request at a time is on its way.
 void Broadcasts::GetOtherMarquee() {
     if (std::exchange(isAsking_, true)) return (void)(isStale_ = true);
     const auto take = [this](const JsonValue& reply) {

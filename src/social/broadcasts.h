@@ -1,6 +1,6 @@
-// What the server tells everybody in a strip above all panels, and which of it comes next: first what is due
-// at fixed intervals, then what belongs to this hour, then what is said once, and between them what is always
-// true.
+// The server's announcements for everybody, which run in a strip above all panels, and the order in which
+// they come: first those that are due at fixed intervals, then those of this hour, then those that come once,
+// and between them those that are always true.
 #pragma once
 
 #include <deque>
@@ -17,7 +17,7 @@ struct MarqueeChatInfo : SystemChatInfo {
     explicit MarqueeChatInfo(const JsonValue& json);
 
     std::int64_t beginTime = 0, endTime = 0;
-    int frequence = 0;  // seconds from one time to the next
+    int frequence = 0;  // seconds from one showing to the next
 
   private:
     static std::int64_t ConvertStringToTime(const std::string& date, const std::string& text);
@@ -25,14 +25,14 @@ struct MarqueeChatInfo : SystemChatInfo {
 
 class Broadcasts {
   public:
-    // There is something to show.
+    // A new announcement is there.
     SystemDelegate::VoidDelegate onMarquee;
 
     void GetOtherMarquee();
-    // A list that takes the place of the last one; what is to be said once stays.
+    // A list that replaces the last one; announcements that come once stay.
     void UpdateMarqueeMsg(const JsonValue& list);
     void AddMsgMarquee(const JsonValue& json);
-    // The next one, or none.
+    // The next announcement, or none.
     ChatLine GetMauquee();
 
   protected:
@@ -40,7 +40,7 @@ class Broadcasts {
 
   private:
     using Broadcast = std::shared_ptr<MarqueeChatInfo>;
-    // Begins again when all have had their turn.
+    // Announcements that take turns, again and again.
     struct Cycle {
         std::vector<Broadcast> all;
         std::size_t next = 0;
@@ -53,7 +53,7 @@ class Broadcasts {
     Cycle freeTime_, inTime_, frequent_;
     std::deque<ChatLine> normal_;
     std::int64_t frequenceNextTime_ = 0;
-    bool isAsking_ = false, isStale_ = false;  // there are newer ones than those on their way
+    bool isAsking_ = false, isStale_ = false;  // a request is on its way; the server has newer ones by now
 };
 
 }  // namespace lordward

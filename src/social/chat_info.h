@@ -1,4 +1,4 @@
-// What the chat shows: lines of players, and of the system.
+// The lines that the chat shows: those of players, and those of the system.
 #pragma once
 
 #include <cstdint>
@@ -41,7 +41,7 @@ using ChatLine = std::shared_ptr<BaseChatInfo>;
 struct ChatInfo : BaseChatInfo {
     ChatInfo() = default;
     explicit ChatInfo(const JsonValue& json);
-    // A notice of the client's own.
+    // A notice that the client itself makes.
     ChatInfo(int type, std::string text);
     std::string GetMessage() const override { return Message; }
 
@@ -57,17 +57,17 @@ struct ChatInfo : BaseChatInfo {
     bool IsRead = false;
 };
 
-// Asks for help with a task of the star arena; whoever taps the line can join.
+// A player asks for help with a task of the star arena. Others can tap the line to join.
 struct ChatInfoHyperLink : ChatInfo {
     explicit ChatInfoHyperLink(const JsonValue& json);
 
-    JsonValue jsonInfo;  // the task, and under "creator" who asks
+    JsonValue jsonInfo;  // the task, and under "creator" the player who asks
     std::string buffId;
     int camp = 0;
     int quality = 0;
 };
 
-// In the player's language, if the server has told it in that.
+// A line of the system, in the player's language if the server has sent it in that.
 struct SystemChatInfo : BaseChatInfo {
     explicit SystemChatInfo(const JsonValue& json);
     std::string GetMessage() const override;

@@ -87,7 +87,7 @@ void ChatManager::Init() {
                             }));
 }
 
-// The lines of the system stay: they are no player's.
+// The lines of the system stay: they belong to no player.
 void ChatManager::Clear() {
     SavePending();
     recordsOf_.clear();
@@ -172,7 +172,7 @@ void ChatManager::AddPrivate(const std::shared_ptr<ChatInfo>& line) {
     QZMsgDispatcher::FireMsg(FormatText(SceneEvent::ON_CHAT_INFO_PRIVATE_ADD, line->Gpid));
 }
 
-// The server sends the player's own lines back without telling to whom he wrote them.
+// The server sends the player's own lines back without their addressee.
 std::string ChatManager::TakeAddressee(const std::string& text) {
     const auto found = std::ranges::find(written_, text, &Written::text);
     if (found == written_.end()) return CurPrivateChatPlayerGpid;
@@ -258,7 +258,7 @@ void ChatManager::SendChatMsg(int type, const std::string& msg, SystemDelegate::
         fields.Add("chatId", chatId);
         written_.push_back({chatId, msg});
         failure = Bind(this, [this, msg, failure](const JsonValue& reply) {
-            TakeAddressee(msg);  // it won't come back
+            TakeAddressee(msg);  // the server won't send the line back
             failure(reply);
         });
     }
@@ -270,7 +270,7 @@ void ChatManager::LoadDMMsg() {
     Ask(NetProtocol::ON_LOAD_DM_MSG, {}, Bind<&ChatManager::LoadDMSuccess>(this));
 }
 
-// The newest line comes first.
+// The server lists the newest line first.
 void ChatManager::LoadDMSuccess(const JsonValue& reply) {
     const JsonValue data = NetReceiveManager::ExtractCommand(NetCall::ON_LOAD_DM_MSG, reply).Get("data");
     const JsonValue lines = data.Get("worldChatInfo");

@@ -1,5 +1,5 @@
-// What is said in all channels. The server sends every line, also the player's own; the lists here hold the
-// last ones, the newest first.
+// The lines of all channels. The server sends every line, also the player's own; the lists here hold the last
+// ones, the newest first.
 //
 //     ChatManager::Instance().SendChatMsg(ChatType::World, text, Bind<&ChatPanelCtrl::SendMsgSucced>(this), "");
 //
@@ -44,10 +44,10 @@ class ChatManager : public ISingletonManager<ChatManager>,
     };
 
     int OpenChatType = Page::World;        // the page that the window opens on
-    std::string CurPrivateChatPlayerGpid;  // with whom the player talks
+    std::string CurPrivateChatPlayerGpid;  // the player's partner in the open private talk
     bool IsInSociety = false;              // only members hear the guild's channel
     bool IsLockChannel = false;            // the window opens on the page on which it was closed
-    ChatLine showChatInfo;                 // the last one that the server sent
+    ChatLine showChatInfo;                 // the last line that the server sent
     Signal<const ChatLine&> onNews;        // a line of the system has come from the server
 
     void Init() override;
@@ -55,12 +55,12 @@ class ChatManager : public ISingletonManager<ChatManager>,
 
     void AddChatInfo(int type, const JsonValue& json);
     void AddChatInfo(int type, const ChatLine& line);
-    // A line of the system that no longer holds.
+    // Removes a line of the system that no longer holds.
     void TakeBack(const ChatLine& line) { std::erase(system_, line); }
     void ClearSocietyChat();
     void ClearTeamChat();
 
-    // With the lines of the system among the others or, for the guild, behind them.
+    // The lines of a channel. Lines of the system stand among them or, for the guild, behind them.
     Lines GetWorldChatInfoList() const;
     Lines GetSocietyChatInfoList() const;
     Lines GetTeamChatInfoList() const;
@@ -73,22 +73,22 @@ class ChatManager : public ISingletonManager<ChatManager>,
     const PlayerLines& GetPrivateChatInfoListByGpid(const std::string& gpid) { return private_[gpid]; }
     void AddPrivateRecordPlayer(const ArenaRankData& player);
     void RemovePrivateRecordPlayer(const std::string& gpid, const SystemDelegate::VoidDelegate& callback);
-    // The player has seen what this one wrote.
+    // The player has seen what this partner wrote.
     void RedMsgByGpid(const std::string& gpid);
     // How many private lines are unread; listeners hear each new number.
     int ChatInfoRedCounts() const;
     Signal<int> ChatInfoRedCallback;
 
-    // Tells the player why not, when he may not speak; that fails, too.
+    // Sends a message. If the player may not speak, he is told why, and `failure` is called.
     void SendChatMsg(int type, const std::string& msg, SystemDelegate::NetDelegate success,
                      const std::string& chatId, SystemDelegate::NetDelegate failure = nullptr);
     void QueryPlayerOnlineState(const std::vector<std::string>& gpIds, SystemDelegate::NetDelegate success);
 
-    // What was said before the player came; asked for once in each login.
+    // Asks for the lines from before the player came, once in each login.
     void LoadDMMsg();
 
     // The records on this device, for each player of each server: private talks and the guild's channel. They
-    // are read as soon as it is known who plays.
+    // are read as soon as the player is known.
     void LoadRecords();
     void SaveLocalPrivateChat() const;
     void SaveSocietyChat() const;
@@ -114,8 +114,8 @@ class ChatManager : public ISingletonManager<ChatManager>,
     struct Written {
         std::string gpid, text;
     };
-    std::vector<Written> written_;  // private lines that haven't come back yet
-    std::set<int> unsaved_;         // kinds of lines that are written in the next frame
+    std::vector<Written> written_;  // private lines that the server hasn't sent back yet
+    std::set<int> unsaved_;         // kinds of lines that are saved in the next frame
     std::string recordsOf_;         // the player whose records are loaded
     bool hasHistory_ = false;
     std::vector<const PhizEntity*> emoticons_;

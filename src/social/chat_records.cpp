@@ -1,4 +1,4 @@
-// What the chat manager keeps on this device, in a file for private talks and one for the guild's channel.
+// The chat records on this device: a file for private talks and one for the guild's channel.
 #include <algorithm>
 
 #include "chat_record_root.pb.h"
@@ -23,8 +23,8 @@ constexpr int mostRecords = 50;
 
 constexpr const char* folder = VornDataManager::DATA_LOG_FORMAT;
 
-// Files were once named after the server alone, so that all accounts of this device shared them. Whose lines
-// are in one tells whose it was.
+// Files were once named after the server alone, so that all accounts of this device shared them. The lines in
+// such a file tell whose it was.
 std::unique_ptr<ChatRecordRoot> TakeSharedFile(const char* channel) {
     const std::string name =
         FormatText("ChatRecord_{0}_{1}", SessionManager::GetInstance().GetCurrentServerId(), channel);
@@ -44,7 +44,7 @@ bool IsYoung(const ChatInfo& line) {
     return GameManager::Instance().GetCurrentTime() - line.Time < GlobalConfig::Instance().chatLimitTime;
 }
 
-// The newest ones of all talks stay.
+// Removes the oldest lines of all talks.
 void RemoveOldest(ChatRecordRoot& root) {
     auto& records = *root.mutable_root();
     while (records.size() > mostRecords)
@@ -158,7 +158,7 @@ void ChatManager::LoadRecords() {
         for (auto& [gpid, lines] : private_) SortNewestFirst(lines);
     }
     SaveLocalPrivateChat();
-    // The lines of a guild that he has left meanwhile are gone.
+    // The lines of a guild that the player has left meanwhile are gone.
     if (const auto root = IsInSociety ? Read("Society") : nullptr) {
         for (const auto& record : root->root()) society_.push_back(ReadRecord(ChatType::Society, record));
         SortNewestFirst(society_);

@@ -44,7 +44,7 @@ void FlyingComments::AddMsgDM(const JsonValue& json) {
     const auto comment = std::make_shared<ChatInfo>(json);
     const auto most = static_cast<std::size_t>(GlobalConfig::Instance().danmuMaxCount);
     if (live_.size() >= most) TakeFirst(live_);
-    live_.push_back(comment);  // the newest flies, however few may wait
+    live_.push_back(comment);  // the newest comment flies, however few may wait
     history_.push_back(comment);
     if (history_.size() > most) history_.pop_front();
     onDM();

@@ -1,5 +1,5 @@
-// Short messages of players that fly over the screen: those that wait for their flight, and the last ones to
-// read.
+// Short messages of players that fly over the screen: those that wait for their flight, and the last ones, to
+// be read again.
 #pragma once
 
 #include <deque>
@@ -15,18 +15,18 @@ class FlyingComments {
   public:
     using Comment = std::shared_ptr<ChatInfo>;
 
-    std::int64_t nextDanmuChatSpeakTime = 0;  // the player's next one may not be earlier
-    // There is something to fly.
+    std::int64_t nextDanmuChatSpeakTime = 0;  // when the player may send his next comment
+    // A comment waits for its flight.
     SystemDelegate::VoidDelegate onDM;
 
-    // The player's own switch; it is kept on this device.
+    // The player's switch for comments; it is kept on this device.
     bool IsOpenMsgDM() const;
     void SetOpenMsgDM(bool on);
 
     void AddMsgDM(const JsonValue& json);
-    // What was said while the player was away; only what this device hasn't shown flies.
+    // Comments from while the player was away; only those that this device hasn't shown fly.
     void AddLoginDM(const JsonValue& list);
-    // The next one to fly, or none.
+    // The next comment to fly, or none.
     Comment GetMsgDM();
     const std::deque<Comment>& GetMsgDMList() const { return history_; }
     std::size_t GetMsgLoginDMCount() const { return login_.size(); }

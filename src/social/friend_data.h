@@ -7,7 +7,7 @@ namespace lordward {
 
 class JsonValue;
 
-// A friend, or somebody who might become one.
+// A friend, or a player who might become one.
 struct FriendData {
     std::string gpid;
     std::string name;
@@ -17,11 +17,11 @@ struct FriendData {
     int lv = 0;
     std::int64_t battleSword = 0;
     int onLine = 0;             // 1: online
-    int sentEnergy = 0;         // above 0: has the player's gift of today
-    int recvEnergy = 0;         // 1: a gift of his waits
-    std::int64_t updateAt = 0;  // when he was last there
+    int sentEnergy = 0;         // above 0: has got the player's gift of today
+    int recvEnergy = 0;         // 1: a gift from this friend waits
+    std::int64_t updateAt = 0;  // when the friend was last online
 
-    // Takes what the object tells; gifts and frame only when they are there.
+    // Takes the fields of the object; gifts and frame only when they are there.
     void SetInfo(const JsonValue& json);
     void UpdateEnergy(const JsonValue& json);
 };

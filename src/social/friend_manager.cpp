@@ -20,7 +20,7 @@ template class ISingletonManager<FriendManager>;
 
 namespace {
 
-// One player, or a list of them.
+// Takes one player, or each of a list.
 template <class Take>
 void ForEach(const JsonValue& data, Take take) {
     if (data.IsNull()) return;
@@ -51,7 +51,7 @@ FriendManager::Ids Only(const FriendManager::Ids& gpIds, Keep keep) {
     return kept;
 }
 
-// Whoever still stands in the list found no room.
+// Players who still stand in the list after the answer found no room among the friends.
 void SayWhoIsLeft(const FriendManager::Ids& gpIds, const FriendManager::Friends& list) {
     const auto left = std::ranges::count_if(gpIds, [&](const auto& id) { return list.contains(id); });
     if (left > 0) WeakTipCtrl::Create(LanguageTool::GetText("friend_no_room", left));
@@ -182,7 +182,7 @@ void FriendManager::FriendStrength(const JsonValue& data) {
 
 void FriendManager::FriendApply(const JsonValue& data) { Merge(applyDict_, data); }
 
-// The players whom this one has asked: they need no second question.
+// The players whom the player has asked are suggested no more.
 void FriendManager::UpdateMyApplyList(const JsonValue& data) {
     WeakTipCtrl::CreateTip("friend_apply_ok_msg");
     Remove(recommendDict_, data);

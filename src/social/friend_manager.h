@@ -1,5 +1,5 @@
-// The player's friends, those who ask to become one, and those whom the server suggests. Only pushes change
-// the tables; each tells the panels by an event of its own.
+// The player's friends, the players who ask to become one, and those whom the server suggests. Only pushes
+// change the tables; each push tells the panels by an event of its own.
 #pragma once
 
 #include <map>
@@ -30,7 +30,8 @@ class FriendManager : public ISingletonManager<FriendManager>, public IBaseManag
     const Friends& GetApplyDict() const { return applyDict_; }
     const Friends& GetRecommendDict() const { return recommendDict_; }
 
-    // Gifts that wait; whether one can be given, and whether one more may be collected today.
+    // The number of gifts that wait; whether a gift can be given, and whether one more may be collected
+    // today.
     int GetStrengthNum() const;
     bool CanGiveStrength() const;
     bool CanRecvStrength() const { return GetStrengthNum() > 0; }
@@ -39,13 +40,13 @@ class FriendManager : public ISingletonManager<FriendManager>, public IBaseManag
     void onLoadFriend();
     void onFriendAdd(const Ids& gpIds);
     void onFriendAccept(const Ids& gpIds);
-    // Friends, and those who ask: they are refused.
+    // Removes friends, or refuses players who ask.
     void onFriendDel(const Ids& gpIds);
     void onFriendAddAll() { onFriendAdd(IdsOf(recommendDict_)); }
     void onFriendAcceptAll() { onFriendAccept(IdsOf(applyDict_)); }
     void onFriendApplyDeltAll();
 
-    // Others may be suggested once in a few seconds.
+    // The player may ask for other suggestions once in a few seconds.
     void UpdateResetBtnTime();
     std::int64_t GetResetDisTime() const;
 

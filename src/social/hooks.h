@@ -1,4 +1,5 @@
-// What the chat and the lists of players ask of the features above them, which fill this in at start-up.
+// What the chat and the lists of players ask of the features above them. Those features fill in the hooks at
+// start-up.
 #pragma once
 
 namespace lordward {
@@ -6,9 +7,9 @@ namespace lordward {
 struct ChatInfoHyperLink;
 
 struct SocialHooks {
-    // Somebody asks in the chat for help with his star task, and the player has tapped that.
+    // The player has tapped a line of the chat in which somebody asks for help with a star task.
     void (*openSharedTask)(const ChatInfoHyperLink& line) = [](const ChatInfoHyperLink&) {};
-    // The player is in a team's room.
+    // Whether the player is in a team's room.
     bool (*isInTeam)() = [] { return false; };
 };
 

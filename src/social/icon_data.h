@@ -2,7 +2,7 @@
 
 namespace lordward {
 
-// A hero as other players' records carry him.
+// A hero in the records of other players.
 struct IconData {
     int Id = 0;
     int Quality = 0;

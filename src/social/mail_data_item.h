@@ -15,7 +15,7 @@ struct MailDataItem {
     std::string id;
     std::string title;
     std::string desc;        // may hold tags for texts of the client, see QZUtility::CutString
-    std::int64_t begin = 0;  // from then on it is shown
+    std::int64_t begin = 0;  // when the letter is first shown
     std::int64_t end = 0;
     int type = 0;
     std::vector<Reward> rewardInfo;
@@ -29,7 +29,7 @@ struct MailDataItem {
     bool HasGoods() const { return !rewardInfo.empty(); }
     bool HasGoods_noRecv() const { return isRecv == 0 && HasGoods(); }
     bool IsRead() const { return isRead > 0; }
-    // Read, with nothing left to claim; or expired.
+    // Whether the letter can be removed: it was read and has nothing left to claim, or it has expired.
     bool isCanRemove() const;
 };
 

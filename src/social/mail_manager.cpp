@@ -27,7 +27,7 @@ void MailManager::Init() {
     NetCmdManager::Register(NetCall::ON_MAIL_REMOVE, Bind<&MailManager::ReceiveData_Remove>(this));
     NetCmdManager::RegisterMessage(newMail, Bind(this, [this] {
                                        SetNewMail(true);
-                                       LoadMail();  // so that it lies on top when the mailbox is opened
+                                       LoadMail();  // so that the letter lies on top in the opened mailbox
                                    }));
 }
 
@@ -69,7 +69,7 @@ void MailManager::RemovMailAll() {
     Ask(NetProtocol::ON_DEL_ALL_MAIL, {{"lastTime", loadMailTime_}}, Bind<&MailManager::RemoveBack>(this));
 }
 
-// The server names the letter that it no longer knows.
+// The server's reply names the letter that has expired.
 void MailManager::MailIsOutTime(const JsonValue& reply) {
     constexpr int outOfTime = 4501;
     if (QZUtility::GetStatusCode(reply) == outOfTime) RemoveMail(reply.Get("er").GetString());

@@ -21,7 +21,7 @@ class MailManager : public ISingletonManager<MailManager>, public IBaseManager {
     void Init() override;
     void Clear() override;
 
-    // Asks for the letters that are newer than those that are here.
+    // Asks for the letters that are newer than the known ones.
     void LoadMail();
     void ReadMail(const std::string& id);
     void GetMailGoods(const std::string& id);
@@ -40,7 +40,7 @@ class MailManager : public ISingletonManager<MailManager>, public IBaseManager {
     bool GetNewMail() const { return hasNewMail_; }
     bool IsShowRed() const;
 
-    // Pushes.
+    // Pushes of the server.
     void ReceiveData(const JsonValue& push);
     void ReceiveData_State(const JsonValue& push);
     void ReceiveData_Remove(const JsonValue& push);
@@ -49,7 +49,7 @@ class MailManager : public ISingletonManager<MailManager>, public IBaseManager {
     void MailIsOutTime(const JsonValue& reply);
     void RemoveBack();
 
-    bool hasNewMail_ = false;  // and the player hasn't looked at it
+    bool hasNewMail_ = false;  // a new letter has come that the player hasn't looked at
     std::int64_t loadMailTime_ = 0;
     std::map<std::string, std::shared_ptr<MailDataItem>> mailDict_;
 };

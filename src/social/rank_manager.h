@@ -1,5 +1,5 @@
-// The rankings that the server keeps, page by page, and the praise that the player gives to those who stand
-// there.
+// The rankings that the server keeps, page by page, and the praise that the player gives to the players in
+// them.
 #pragma once
 
 #include <map>
@@ -49,7 +49,7 @@ struct RankType {
     };
 };
 
-// What a score is called in its ranking, such as a division.
+// The name and icon that a score has in its ranking, such as a division.
 struct RankTitle {
     std::string icon = "null";
     std::string name;
@@ -61,28 +61,29 @@ class RankManager : public ISingletonManager<RankManager>, public IBaseManager {
 
     void Init() override;
     void Clear() override;
-    // What the player has praised today: a list of {"rankType", "count"}.
+    // The player's praise of today: a list of {"rankType", "count"}.
     void UpdatePraise(const JsonValue& json);
 
     // A score of the tower holds the highest storey and, below this, the stars won on the way.
     static constexpr int storey = 10000;
 
-    // Pages begin with 1. Rankings end after 50 places: false, and no request, beyond them.
+    // Asks for a page of a ranking; pages begin with 1. A ranking has 50 places: behind them this returns
+    // false, and sends no request.
     bool RequestComRankInfos(int rankType, int page, int pageNum, NetDelegate success,
                              NetDelegate fail) const;
-    // Once a day in each ranking.
+    // Praises a player, once a day in each ranking.
     void OnPraise(int rankType, const std::string& targetId, NetDelegate success, NetDelegate fail) const;
 
-    // What the places of a ranking bring: the bands of places, best first; and what one place brings.
+    // The rewards of a ranking: the bands of places, best first; and the rewards of one place.
     const std::vector<const RankRewardEntity*>& GetRankRewardListByType(int rankType) const;
     const RewardList& GetRankReward(int rankType, int rank) const;
 
-    // In the cloister's ranking, which round somebody is in now; elsewhere empty.
+    // In the cloister's ranking, the round that a player is in now; elsewhere empty.
     static std::string RoundText(const ArenaRankData& player);
-    // What a ranking goes by, as the player reads it.
+    // A score as the player reads it.
     static std::string ScoreText(int rankType, std::int64_t score);
 
-    // The features that are ranked tell the titles of their scores.
+    // Each ranked feature sets the titles of its scores.
     static void SetTitles(int rankType, RankTitle (*titleOf)(std::int64_t score));
     static RankTitle TitleOf(int rankType, std::int64_t score);
 

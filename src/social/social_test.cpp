@@ -35,7 +35,7 @@ struct SocialTest : PlayerTest {
     static FriendManager& Friends() { return FriendManager::Instance(); }
     static ChatManager& Chat() { return ChatManager::Instance(); }
 
-    // As the server sends it.
+    // Receives data as the server sends it.
     static void Receive(int code, const std::string& data) {
         const std::string entry = R"({"resCmd":)" + std::to_string(code) + R"(,"data":)" + data + "}";
         NetReceiveManager::Instance().HandleNormalCommand(Json(R"({"sc":0,"notifyList":[)" + entry + "]}"),
@@ -211,8 +211,8 @@ TEST_F(SocialTest, WhoAsksBecomesAFriendOrIsForgotten) {
     EXPECT_FALSE(Friends().IsShowRed()) << "no more gifts today";
 }
 
-// A line that comes before he agrees moves no other talk under his hand, and a second tap on "Remove" doesn't
-// agree where "Confirm" has come to lie.
+// A line that comes before the player agrees moves no other talk under his finger, and a second tap on
+// "Remove" doesn't hit "Confirm", which has come to lie there.
 TEST(Social, TheChosenTalkIsDeleted) {
     TestDataFolder folder;
     server::GameServer server;
@@ -238,8 +238,8 @@ TEST(Social, TheChosenTalkIsDeleted) {
     EXPECT_EQ(ChatManager::Instance().CurPrivateChatPlayerGpid, "p7");
 }
 
-// A new player takes what his first letter brings while another one comes, taps on there, and says something
-// to all.
+// A new player takes the gifts of his first letter while another one comes, taps on there, and writes to
+// everybody.
 TEST(Social, LettersAndTalkFromTheMainScreen) {
     TestDataFolder folder;
     server::GameServer server;

@@ -10,7 +10,7 @@
 
 namespace lordward {
 
-// The last thing that a player said, in one line of the main screen.
+// A player's last message, in one line of the main screen.
 class ChatEasyMgs : public PanelPart {
   public:
     Ref<Panel> window;

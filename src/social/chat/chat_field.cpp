@@ -25,7 +25,7 @@ void SendTyped(const Ref<Input>& field, int channel, const std::string& partner,
     field->Select();
     if (IsBlank(field->Text())) return (void)WeakTipCtrl::CreateTip("content_not_null");
     if (!PlayerInfo::Instance().IsCanSpeekWithTip()) return;
-    // A click of its own: the next line needn't wait for the answer to this one.
+    // The message counts as a click of its own: the next one needn't wait for the answer to this one.
     PendingClick::GoOn(std::make_shared<PendingClick>(nullptr), [&] {
         const std::string typed = field->Text();
         ChatManager::Instance().SendChatMsg(

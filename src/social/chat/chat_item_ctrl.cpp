@@ -23,7 +23,7 @@ float ChatItemCtrl::SetInfo(const ChatInfo& info) {
     hallBadge->StandBeside(*nameLab);
     timeLab->SetText(TimeUtility::GetTimeShortText2(info.Time));
 
-    // Cells are used again: only a link can be tapped.
+    // Cells are used again, and only a link can be tapped.
     const auto* link = dynamic_cast<const ChatInfoHyperLink*>(&info);
     if (link) BindClick(contentBg, [line = *link] { socialHooks.openSharedTask(line); });
     SetTouchable(contentBg, link);

@@ -8,7 +8,7 @@
 
 namespace lordward {
 
-// What somebody said, in a bubble beside his head. Its object stands on the cell's upper edge.
+// A player's message, in a bubble beside his head. Its object stands on the cell's upper edge.
 class ChatItemCtrl : public Component {
   public:
     Ref<PlayerHeadCtrl> headCtrl;
@@ -19,7 +19,7 @@ class ChatItemCtrl : public Component {
     Ref<HallBadge> hallBadge;
     FIELDS(Component, headCtrl, vipLab, nameLab, timeLab, contentBg, mixLabel, hallBadge)
 
-    // Gives the cell's height.
+    // Shows a message, and returns the cell's height.
     float SetInfo(const ChatInfo& info);
 };
 

@@ -48,19 +48,19 @@ void ChatList::FillUpwards(float y) {
 void ChatList::AddLine(Lines lines) {
     const bool isAtEnd =
         first_ == 0 && (rows_.empty() || Bottom(*rows_.front()) + 1 > Owner()->Get<Panel>()->Window().min.y);
-    // Who has written something wants to see it.
+    // A player who has written a line wants to see it.
     const auto said = std::dynamic_pointer_cast<ChatInfo>(lines.front());
     if (isAtEnd || (said && said->IsMe)) return SetLines(std::move(lines));
     lines_ = std::move(lines);
     if (lines_.size() <= rows_.size()) {
-        // There is a row for every line: that of the new one comes below the others.
+        // There is a row for every line: the new line's row comes below the others.
         const float end = Bottom(*rows_.front());
         Fill(*rows_.front(), 0);
         FillUpwards(end - rows_.front()->Height());
         return Owner()->Get<ScrollView>()->InvalidateBounds();
     }
     if (++first_ + rows_.size() <= lines_.size()) return;
-    // The oldest line, which he reads, has gone from the full list.
+    // The list was full, and the oldest line, which the player reads, has gone from it.
     first_ = lines_.size() - rows_.size();
     FillUpwards(Bottom(*rows_.front()));
 }

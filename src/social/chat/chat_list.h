@@ -1,5 +1,5 @@
-// The lines of a talk, the newest at the bottom. Only a few rows live: those that leave the window come back
-// for other lines.
+// The lines of a talk, the newest at the bottom. Only a few rows live: a row that leaves the window comes
+// back for another line.
 #pragma once
 
 #include <vector>
@@ -13,16 +13,16 @@ class ChatUnitCtrl;
 
 class ChatList : public Component {
   public:
-    int itemCount = 8;  // rows; together they are higher than the window, whatever they show
+    int itemCount = 8;  // rows; together they are higher than the window, whatever lines they show
     Ref<SceneObject> table;
     Ref<SceneObject> chatItem;
     FIELDS(Component, itemCount, table, chatItem)
 
     using Lines = std::vector<ChatLine>;
 
-    // From the newest line on.
+    // Shows the lines from the newest one on.
     void SetLines(Lines lines);
-    // The first one is new. Whoever reads further up keeps his place.
+    // Shows the lines, of which the first one is new. A player who reads further up keeps his place.
     void AddLine(Lines lines);
 
     void OnCreate() override;

@@ -75,7 +75,7 @@ void ChatPanelCtrl::OnCreate() {
 
 void ChatPanelCtrl::OnStart() { HeartBeatsFaster(); }
 
-// Lines come with the connection's heartbeats too.
+// The connection's heartbeats also bring new lines.
 void ChatPanelCtrl::HeartBeatsFaster() {
     const auto beat = [] { NetHeartBeatManager::Instance().SendHeartBeatNow(); };
     beat();

@@ -15,11 +15,11 @@
 
 namespace lordward {
 
-// The chat: the channels as pages, what was said there, and a line to write. It slides in from the left.
+// The chat: a page for each channel, its lines, and a field to write. The window slides in from the left.
 class ChatPanelCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "ChatPanel";
-    // A second tap on "Send" is meant for the line that has just gone.
+    // Seconds without another tap on "Send": a quick second one is meant for the line that has just gone.
     static constexpr float pauseOfSending = 0.5f;
     using Page = ChatManager::Page;
 
@@ -40,14 +40,14 @@ class ChatPanelCtrl : public UIComponent {
            inputCtr, sendBtn, phizBtn, phizPart, phizMaskGo, chatList, privatePart, chatRedPointGo,
            chatRedPointNum)
 
-    // Opens the talk with somebody, in the window that is open or in a new one.
+    // Opens the talk with a player, in the window that is open or in a new one.
     static void GotoPrivateChat(const ArenaRankData& player);
 
     static void OpenOn(int page);
 
     void SwitchPage(int page);
     int CurPageType() const { return curPageType_; }
-    // For the private pages, which tell when there is somebody to write to.
+    // Shows a page. `canWrite`: there is somebody to write to, which only the private pages know.
     void ShowPage(int page, bool canWrite);
     void CheckHaveMsg(bool isEmpty, const char* text);
 

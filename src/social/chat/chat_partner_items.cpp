@@ -16,7 +16,7 @@ REGISTER_COMPONENT(ChatInMsgItemCtrl);
 
 namespace {
 
-// There are no emoticons in a preview.
+// A preview leaves out the emoticons.
 std::string PreviewOf(const std::string& message) {
     static const std::regex emoticon(R"(\s*\[\d+\])");
     return std::regex_replace(message, emoticon, "");
@@ -39,7 +39,7 @@ void ChatOutMsgItemCtrl::Listen(bool on) {
 void ChatOutMsgItemCtrl::SetData(ChatManager::Partner player, SystemDelegate::StringDelegate callback,
                                  SystemDelegate::VoidDelegate delegetCallback) {
     Listen(false);
-    isDeletable_ = isDeletable_ && player_->GpId == player->GpId;  // a line may come just then
+    isDeletable_ = isDeletable_ && player_->GpId == player->GpId;  // a new line may come just then
     player_ = std::move(player);
     Listen(true);
     mCallback_ = std::move(callback);
@@ -59,7 +59,7 @@ void ChatOutMsgItemCtrl::OnRedChange() {
     lastLab->SetText(lines.empty() ? "" : PreviewOf(lines.front()->Message));
 }
 
-// A pull to the left shows the way to delete the talk, one to the right hides it.
+// A pull to the left shows the button that deletes the talk, one to the right hides it.
 void ChatOutMsgItemCtrl::OnDragMove() {
     constexpr float enough = 50;
     const Vector2 way = Touch::Total();
@@ -70,7 +70,7 @@ void ChatOutMsgItemCtrl::OnDragMove() {
 
 void ChatOutMsgItemCtrl::OnSelectPlayer() {
     if (!isDeletable_) return mCallback_(player_->GpId);
-    // By the time he agrees, the row may show another talk.
+    // By the time the player agrees, the row may show another talk.
     const auto remove = [this, gpid = player_->GpId] {
         ChatManager::Instance().RemovePrivateRecordPlayer(gpid,
                                                           Bind<&ChatOutMsgItemCtrl::OnDelegetSucced>(this));
@@ -78,7 +78,7 @@ void ChatOutMsgItemCtrl::OnSelectPlayer() {
     auto* question =
         ConfirmDlg::CreateConfirm(Bind(this, remove), nullptr, LanguageTool::GetText("deleget_record"),
                                   LanguageTool::GetText("sure_deleget_chat_record"));
-    question->confirmBtn_->Add<Stake>();  // it may lie where he has tapped "Remove"
+    question->confirmBtn_->Add<Stake>();  // the button may lie where the player has tapped "Remove"
 }
 
 void ChatOutMsgItemCtrl::OnDelegetSucced() {
@@ -99,7 +99,7 @@ void ChatInMsgItemCtrl::SetData(const ArenaRankData& player, SystemDelegate::Str
 
 void ChatInMsgItemCtrl::SetSelect(bool isSelect) {
     selectFrame->SetActive(isSelect);
-    Owner()->Get<BoxCollider>()->SetEnabled(!isSelect);  // not the head's: it would take the taps
+    Owner()->Get<BoxCollider>()->SetEnabled(!isSelect);  // only the cell's: the head's would take taps
     nameLab->SetColor(isSelect ? kWhite : Rgb(0x88c7ff));
 }
 

@@ -55,7 +55,7 @@ void ChatPrivateCtrl::RefreshOutMsg() {
     chatPanelCtrl->CheckHaveMsg(partners.empty(), "cur_none_private_msg");
 }
 
-// Who is there is known when the answer comes; the column is drawn then.
+// Asks which partners are online; the column is drawn when the answer comes.
 void ChatPrivateCtrl::RefreshInMsgPlayerList() {
     std::vector<std::string> gpIds;
     for (const auto& [gpid, partner] : Chat().GetPrivateRecordPlayerList()) gpIds.push_back(gpid);
@@ -105,7 +105,7 @@ void ChatPrivateCtrl::AddChatInfo() {
     if (chatPanelCtrl->CurPageType() != Page::PrivateIn) return RefreshOutMsg();
     RefreshInMsgPlayerList();
     const auto& lines = Chat().GetPrivateChatInfoListByGpid(curPrivatePlayerGpid_);
-    if (lines.empty() || lines.front() == newest_) return;  // it belongs to another talk
+    if (lines.empty() || lines.front() == newest_) return;  // the new line belongs to another talk
     newest_ = lines.front();
     Chat().RedMsgByGpid(curPrivatePlayerGpid_);
     chatList->AddLine({lines.begin(), lines.end()});

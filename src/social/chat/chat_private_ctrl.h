@@ -25,10 +25,10 @@ class ChatPrivateCtrl : public Component {
     FIELDS(Component, privateOutPart, privateInPart, outMsgItem, inMsgItem, outGrid, inMsgItemGrid, outSV,
            inMsgItemSV, chatList)
 
-    Ref<ChatPanelCtrl> chatPanelCtrl;  // the window around
+    Ref<ChatPanelCtrl> chatPanelCtrl;  // the window around these pages
 
     void SwitchPage(int page, const std::string& gpid);
-    // A line has come.
+    // A new line has come.
     void AddChatInfo();
     const std::string& PartnerId() const { return curPrivatePlayerGpid_; }
 
@@ -44,7 +44,7 @@ class ChatPrivateCtrl : public Component {
 
     std::string curPrivatePlayerGpid_;
     bool isOpening_ = false;            // until the column beside the talk is drawn
-    std::shared_ptr<ChatInfo> newest_;  // line of the shown talk
+    std::shared_ptr<ChatInfo> newest_;  // newest line of the shown talk
     std::vector<Ref<ChatInMsgItemCtrl>> curChatInMsgList_;
 };
 

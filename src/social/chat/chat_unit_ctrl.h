@@ -6,7 +6,7 @@
 
 namespace lordward {
 
-// A row of a talk: somebody's line on the left, the player's own on the right, or a line of the system.
+// A row of a talk: another player's line on the left, the player's own on the right, or a line of the system.
 class ChatUnitCtrl : public Component {
   public:
     Ref<ChatItemCtrl> sheCtrl, myCtrl;

@@ -17,7 +17,7 @@ void PhizBoard::OnCreate() {
         BindClick(cell, Bind(this, [this, id = row->Id()] { SelectPhiz(id); }));
     }
     phizGrid->Reposition();
-    // A tap beside them leaves the cursor in the field, too.
+    // A tap beside the emoticons leaves the cursor in the field, too.
     BindClick(Owner(), Bind(this, [this] { input->Select(); }));
 }
 

@@ -5,14 +5,14 @@
 
 namespace lordward {
 
-// The emoticons of the chat to choose from. A text has a chosen one as its number in brackets.
+// The emoticons of the chat to choose from. In a text an emoticon is its number in brackets.
 class PhizBoard : public Component {
   public:
     Ref<Grid> phizGrid;
     Ref<SceneObject> phizItem;
     FIELDS(Component, phizGrid, phizItem)
 
-    // Writes what is chosen into a field.
+    // The field into which the chosen emoticon is written.
     Ref<Input> input;
 
     void OnCreate() override;

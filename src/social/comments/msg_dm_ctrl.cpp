@@ -64,7 +64,8 @@ void MsgDMCtrl::OnCreate() {
     CallLater(Bind<&MsgDMCtrl::ShowNext>(this), firstWait);
 }
 
-// Gone in the frame in which a quiet panel opens, and back when it closes. Hidden comments stand still.
+// Comments are hidden in the frame in which a quiet panel opens, and come back when it closes. Hidden
+// comments stand still.
 void MsgDMCtrl::OnLateFrame() {
     const bool isQuiet = UIManager::HasInstance() && UIManager::GetInstance().HidesComments();
     if (std::exchange(isQuiet_, isQuiet) != isQuiet) content->Owner()->SetActive(!isQuiet);
@@ -82,7 +83,7 @@ void MsgDMCtrl::ShowNext() {
     CallLater(Bind<&MsgDMCtrl::ShowNext>(this), comment ? GetCreateTime() : lookAgain);
 }
 
-// What was missed comes slowly at first, then quickly, and slowly again.
+// Comments that the player has missed come slowly at first, then quickly, and slowly again.
 float MsgDMCtrl::GetCreateTime() {
     const ChatManager& chat = ChatManager::Instance();
     if (chat.GetMsgLoginDMCount() == 0) {
@@ -93,7 +94,7 @@ float MsgDMCtrl::GetCreateTime() {
     return x * x / 300;
 }
 
-// In any row that is free, or in the one that is free next.
+// Puts the comment into any free row, or into the row that is free next.
 void MsgDMCtrl::CreateItem(const ChatInfo& comment) {
     constexpr float rowHeight = 30;
     std::size_t row = static_cast<std::size_t>(Random::Range(0, static_cast<int>(freeAt_.size())));

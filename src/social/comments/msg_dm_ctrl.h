@@ -20,7 +20,8 @@ class MsgDMItem : public Component {
     FIELDS(Component, playerHead, contentLab, ground)
 
     void Show(const ChatInfo& comment);
-    // How long its entrance takes, so that the next one doesn't touch it: all are equally fast.
+    // How long the comment's entrance takes, so that the next one doesn't touch it: all comments are equally
+    // fast.
     float EntranceSeconds() const;
     void Fly(float y, float wait, SystemDelegate::VoidDelegate onEnd);
 };
@@ -34,7 +35,7 @@ class MsgDMCtrl : public Component {
     Ref<SceneObject> preItem;
     FIELDS(Component, content, preItem)
 
-    // Makes the layer if there is none.
+    // Makes the layer if it isn't there yet.
     static void Create();
 
     void OnCreate() override;
@@ -47,9 +48,9 @@ class MsgDMCtrl : public Component {
 
     static inline Ref<MsgDMCtrl> instance_;
     std::unique_ptr<ObjectPool> pool_;
-    bool isQuiet_ = false;            // the panel on top
+    bool isQuiet_ = false;            // the panel on top hides comments
     double flown_ = 0;                // the seconds in which comments could be seen
-    std::array<double, 3> freeAt_{};  // how many of them it takes until the next one can enter each row
+    std::array<double, 3> freeAt_{};  // for each row, the value of flown_ at which a next comment can enter
     int replayed_ = 1;
 };
 

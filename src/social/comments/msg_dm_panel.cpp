@@ -27,7 +27,7 @@ namespace {
 
 ChatManager& Chat() { return ChatManager::Instance(); }
 
-// A comment is made in a battle, and there is nothing to say once that is over.
+// A comment is made in a battle: once the battle is over, the panel closes.
 void EndWithBattle(UIComponent& panel) {
     QZMsgDispatcher::RegisterMsg(SceneEvent::BATTLE_STATE_EVENT, Bind(&panel, [&panel](const Params& params) {
                                      if (params.at(0).As<int>() == GuideBattleType::FinishBattle) panel.End();
@@ -105,7 +105,7 @@ void MsgDMPanel::OnSend() {
     Chat().SendMsgDM(typed, Bind<&MsgDMPanel::RefreshUI>(this), refuse);
 }
 
-// Two lines fit; for more it gets higher.
+// Two lines of text fit; for more the cell gets higher.
 void MsgDMHistoryItem::Show(const ChatInfo& comment) {
     constexpr float aboveText = 35, belowText = 8;
     playerHead->Init(comment.Icon, comment.Frame, 0, false);
@@ -126,7 +126,7 @@ void MsgDMHistoryPanel::OnCreate() {
 
 void MsgDMHistoryPanel::OnStart() { Refresh(); }
 
-// The newest comment is the last one. Whoever reads older ones stays there.
+// The newest comment is the last one in the list. A player who reads older ones stays there.
 void MsgDMHistoryPanel::Refresh() {
     constexpr std::size_t mostRows = 50;
     constexpr float almostAll = 0.99f;

@@ -25,7 +25,7 @@ class MsgDMPanel : public UIComponent {
     FIELDS(UIComponent, input, historyBtn, phizBtn, phizMaskGo, closeBtn, costObj, phizPart, msgStatu,
            sendBtn, sendBtnLab)
 
-    // Tells the player when his level is too low.
+    // Opens the window, or tells the player that his level is too low.
     static void Create();
 
     void OnCreate() override;

@@ -29,7 +29,7 @@ FriendManager& Friends() { return FriendManager::Instance(); }
 FriendController* FriendController::Create(int page) {
     auto* panel = UIComponent::Create<FriendController>(PATH);
     panel->PageSelect(std::clamp<int>(page, Page::Friends, Page::Apply));
-    Friends().onLoadFriend();  // nobody tells when they come and go
+    Friends().onLoadFriend();  // no push tells when friends come online or leave
     return panel;
 }
 
@@ -78,7 +78,7 @@ void FriendController::PageSelect(int page) {
     if (page == Page::Add) AskForPlayers(NetProtocol::ON_FRIEND_RECOMMEND);
 }
 
-// Whether there is anybody is known when the answer comes.
+// Only the answer tells whether there are any players to show.
 void FriendController::AskForPlayers(int request, const RequestFields& fields) {
     const auto done = Bind(this, [this] { isAsking_ = false; });
     isAsking_ = true;
@@ -86,14 +86,14 @@ void FriendController::AskForPlayers(int request, const RequestFields& fields) {
     ShowData();
 }
 
-// From its start.
+// Shows the page from its start.
 void FriendController::ShowPage() {
     ShowData();
     endList->RepositionNow();
 }
 
 void FriendController::ShowData() {
-    // Whoever was removed can't be removed again.
+    // A player who isn't a friend any more can't be removed again.
     std::erase_if(delList_, [](const std::string& gpId) { return !Friends().IsFriend(gpId); });
     ShowCounts();
     if (selectPage_ == Page::Friends) return ShowFriendList(Friends().GetMyFriendDict());
@@ -185,7 +185,7 @@ void FriendController::onRefresh() {
     Ask(NetProtocol::ON_FRIEND_RECOMMEND, {}, [] { Friends().UpdateResetBtnTime(); });
 }
 
-// Counts down until others may be asked for.
+// Counts down until the player may ask for other suggestions.
 void FriendController::SetResetBtnStatus() {
     const std::int64_t left = Friends().GetResetDisTime();
     const std::string text = LanguageTool::GetText("friend_refresh");

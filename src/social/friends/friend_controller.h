@@ -12,26 +12,26 @@
 
 namespace lordward {
 
-// The friends window: friends, players to add, and those who ask. Its pages are FriendItem's.
+// The friends window: friends, players to add, and players who ask. FriendItem names its pages.
 class FriendController : public UIComponent {
   public:
     static constexpr const char* PATH = "FriendWnd";
 
     std::vector<Ref<PanelPageCtrl>> tabs;
-    std::vector<Ref<SceneObject>> bottoms;  // what each page has below its list
+    std::vector<Ref<SceneObject>> bottoms;  // the part below the list, for each page
     Ref<UIEndlessList> endList;
     Ref<SceneObject> noneObj;
     Ref<Label> noneLab;
-    // Friends
+    // The page of friends.
     Ref<SceneObject> normalBar, delBar, delBtn, delOkBtn, delBackBtn;
     Ref<Button> giveAllBtn, receiveAllBtn;
     Ref<Label> friendNumLab, giftNumLab;
-    // Add
+    // The page of players to add.
     Ref<Input> lookForInput;
     Ref<SceneObject> lookForBtn, addAllBtn;
     Ref<Button> refreshBtn;
     Ref<Label> refreshLab;
-    // Those who ask
+    // The page of players who ask.
     Ref<Button> okAllBtn, noAllBtn;
     Ref<Label> applyNumLab;
     FIELDS(UIComponent, tabs, bottoms, endList, noneObj, noneLab, normalBar, delBar, delBtn, delOkBtn,
@@ -63,7 +63,7 @@ class FriendController : public UIComponent {
 
     int selectPage_ = -1;
     bool isDel_ = false;
-    bool isAsking_ = false;  // for players to add
+    bool isAsking_ = false;  // a request for players to add is on its way
     std::vector<std::string> delList_;
     std::vector<FriendData> list_;
 };

@@ -7,7 +7,7 @@
 
 namespace lordward {
 
-// A player in the friends window, with the buttons of the page that he is on.
+// A player in the friends window, with the buttons of the page that shows the player.
 class FriendItem : public Component {
   public:
     struct Page {

@@ -31,8 +31,8 @@ void MailController::OnStart() {
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_MAIL_STATE_UPDATE, Bind<&MailController::SetMailState>(this));
 }
 
-// Shows what is known at once, and once more when the server has told what is new. The place of a deleted
-// letter goes to the next one.
+// Shows the known letters at once, and all of them once the server has sent the new ones. When the chosen
+// letter is deleted, the next one is chosen.
 void MailController::Init() {
     const auto place = std::ranges::find(list_, selectId_, &MailDataItem::id) - list_.begin();
     list_ = MailManager::Instance().GetMail();

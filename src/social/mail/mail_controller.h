@@ -14,7 +14,7 @@ namespace lordward {
 class ItemCell;
 class MailItem;
 
-// The mailbox: the letters on one side, the chosen one with what is attached to it on the other.
+// The mailbox: the letters on one side, the chosen letter with its attachments on the other.
 class MailController : public UIComponent {
   public:
     static constexpr const char* PATH = "MailPanel";

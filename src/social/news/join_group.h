@@ -5,7 +5,7 @@
 
 namespace lordward {
 
-// Where players meet outside the game, as the server's announcement tells it.
+// Shows where players meet outside the game, as the server's announcement tells it.
 class JoinGroup : public UIComponent {
   public:
     static constexpr const char* PATH = "JoinGroupPanel";

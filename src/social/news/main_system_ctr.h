@@ -9,8 +9,7 @@
 
 namespace lordward {
 
-// News of the system, which run over the main screen one after the other. While there are none, it isn't
-// there.
+// News of the system, which run over the main screen one after the other. Without news the strip is hidden.
 class MainSystemCtr : public Component {
   public:
     Ref<SceneObject> bg;

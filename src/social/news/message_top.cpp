@@ -34,7 +34,7 @@ void MessageTopManager::Init() {
                                    }));
 }
 
-// The next player hears of what is on, too.
+// The next player is told of the running events, too.
 void MessageTopManager::Clear() {
     for (auto& [number, type] : types_) type.lastState = 0;
     MessageTopTipsCtr::Remove();
@@ -67,7 +67,7 @@ void MessageTopManager::Watch() {
 
 void MessageTopTipsCtr::OnCreate() {
     BindClick(closeBtn, Bind(this, [this] { slide->PlayReverse(); }));
-    // Its first frame, too, keeps to its place and away from windows.
+    // Puts the banner in its place, and hides it behind windows, in its first frame already.
     Anchor::UpdateBelow(Owner());
     OnLateFrame();
 }

@@ -1,5 +1,5 @@
 // The banner that slides in at the top of the screen when something begins: a boss comes, a war starts. The
-// features say what there is to tell:
+// features give the texts for their types:
 //
 //     MessageTopManager::Instance().AddType(0, [](int) { return Boss().GetMsgTop(); }, &StateOfBoss);
 #pragma once
@@ -20,11 +20,12 @@ class MessageTopManager : public ISingletonManager<MessageTopManager>, public IB
     void Init() override;
     void Clear() override;
 
-    // What a type says about an event; empty when there is nothing to say. With a state, the banner comes by
-    // itself whenever that changes to another one than 0, and to whoever logs in meanwhile.
+    // Adds a type of banner. `textOf` gives the text for an event; an empty text shows no banner. With
+    // `state`, the banner comes by itself whenever the state changes to another value than 0, and when a
+    // player logs in meanwhile.
     void AddType(int type, std::string (*textOf)(int eventId), int (*state)() = nullptr);
 
-    // Not while a scene is loaded.
+    // Shows the banner of a type, but not while a scene is loaded.
     void RecvInfo(int type, int eventId = 0);
     void Watch();
 
@@ -37,7 +38,7 @@ class MessageTopManager : public ISingletonManager<MessageTopManager>, public IB
     std::map<int, Type> types_;
 };
 
-// It stays until the player closes it, or what it tells of is over.
+// The banner. It stays until the player closes it, or until its event is over.
 class MessageTopTipsCtr : public Component {
   public:
     static constexpr const char* PATH = "MessageTopTips";
@@ -48,14 +49,14 @@ class MessageTopTipsCtr : public Component {
     FIELDS(Component, msg, slide, closeBtn)
 
     static void Show(const std::string& text, int type);
-    // The banner of that type may tell how much time is left.
+    // Changes the text of an open banner of this type, such as the time that is left.
     static void Update(const std::string& text, int type);
-    // What a banner of that type told of is over.
+    // Takes the banner of this type away: its event is over.
     static void TakeBack(int type);
     static void Remove();
 
     void OnCreate() override;
-    // Like comments, it keeps away from windows.
+    // Hides the banner, like comments, while a window is open.
     void OnLateFrame() override;
 
   private:
@@ -63,7 +64,7 @@ class MessageTopTipsCtr : public Component {
     int type_ = 0;
 };
 
-// Looks for news while the main screen is there.
+// Looks for changed states while the main screen is there.
 class MessageTopDownTime : public Component {
   public:
     void OnCreate() override;

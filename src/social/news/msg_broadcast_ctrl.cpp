@@ -8,7 +8,7 @@ namespace lordward {
 
 REGISTER_COMPONENT(MsgBroadcastCtrl);
 
-// Between two scenes it has no place; the main screen asks for broadcasts again.
+// Between two scenes there is no place for the strip; the main screen asks for broadcasts again.
 void MsgBroadcastCtrl::Create() {
     if (!UIManager::HasInstance()) return;
     if (!instance_) {
@@ -22,13 +22,13 @@ void MsgBroadcastCtrl::Create() {
     instance_->Init();
 }
 
-// An idle strip looks for something once a second.
+// An idle strip looks for a new broadcast once a second.
 void MsgBroadcastCtrl::OnCreate() {
     content->SetActive(false);
     CallLater(Bind<&MsgBroadcastCtrl::Init>(this), 1, 1);
 }
 
-// Gone in the frame in which a quiet panel opens.
+// The strip is hidden in the frame in which a quiet panel opens.
 void MsgBroadcastCtrl::OnLateFrame() {
     if (UIManager::HasInstance() && UIManager::GetInstance().IsShowDM()) content->SetActive(false);
 }

@@ -33,7 +33,7 @@ bool HasExpired(int frame) {
 
 bool IsUsable(int frame) { return Player().IsUnlockIconFrame(frame) && !HasExpired(frame); }
 
-// The one that he wears, or the plain one in place of one whose time is over.
+// The player's present frame, or the plain one if the time of that frame is over.
 int FrameToKeep() { return IsUsable(FrameOfPlayer()) ? FrameOfPlayer() : defaultFrame; }
 
 void Mark(const Grid& grid, const std::string& chosen) {
@@ -65,7 +65,7 @@ void ChangeHeadCtrl::SelectTab(bool isFrames) {
     (isFrames ? frameView : headView)->ResetPosition();
 }
 
-// The lord's heads, then those of his heroes, then the others.
+// The lord's heads, then those of the player's heroes, then the others.
 void ChangeHeadCtrl::RefreshInfo() {
     const PlayerManager& tables = PlayerManager::Instance();
     headGrid->Owner()->DestroyChildren(true);
@@ -125,7 +125,7 @@ void ChangeHeadCtrl::RefreshFrames() {
     frameGrid->Reposition();
 }
 
-// One that can't be used tells how to get it.
+// A frame that can't be used tells how to get it.
 void ChangeHeadCtrl::ChooseFrame(const IconFrameEntity* row) {
     IsUsable(row->Id()) ? SelectFrame(row) : (void)PlayerHeadFrameDetailCtrl::Create(*row);
 }

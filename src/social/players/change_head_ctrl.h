@@ -13,7 +13,7 @@ class IconFrameEntity;
 
 namespace lordward {
 
-// Another head or frame for the player: those that there are, and how the chosen ones look.
+// Another head or frame for the player: a list of each, and a preview of the chosen ones.
 class ChangeHeadCtrl : public Component {
   public:
     Ref<PanelPageCtrl> headTab, frameTab;

@@ -47,7 +47,7 @@ void ChangeNamePanelCtrl::OnRandom() {
 
 void ChangeNamePanelCtrl::OnSure() {
     if (IsClosed()) return;
-    nameInput->Select();  // a refused name is mended at once
+    nameInput->Select();  // the player can mend a refused name at once
     if (!HasCard() && !KnapsackManager::Instance().IsItemEnoughWithTip(KnapsackType::Diamond, Price(), true))
         return;
     PlayerInfo::Instance().SendChangeNameMsg(nameInput->Text(), Bind<&ChangeNamePanelCtrl::OnChanged>(this),

@@ -38,7 +38,7 @@ class PlayerHeadCtrl : public Component {
     void Init(const std::string& headName, const std::string& frameName, int level, bool isClick,
               Click callback = nullptr);
     void Init(int icon, int frame, int level, bool isClick, IconClick callback = nullptr);
-    // Of the player's own choice of heads; does nothing without a row.
+    // Shows a head from the table of heads; does nothing without a row.
     void Init(const IconEntity* entity, int frame, int level, bool isClick, IconClick callback = nullptr);
 
     void SetHeadSp(const std::string& name);

@@ -9,14 +9,14 @@ namespace lordward {
 
 struct HeroInfo;
 
-// A hero's portrait with his quality, level and stars. Parts that a template lacks aren't shown.
+// A hero's portrait with its quality, level and stars. Parts that a template lacks aren't shown.
 class PlayerIconCtr : public Component {
   public:
     OptionalRef<Label> levelLab, star;
     OptionalRef<Sprite> qualitySprite, borderSprite, icon;
     FIELDS(Component, levelLab, star, qualitySprite, borderSprite, icon)
 
-    // One of the player's own heroes, or none.
+    // Shows one of the player's own heroes, or none.
     void RefreshHeroInfo(const HeroInfo* hero);
     void Refresh(int heroId);
     void RefreshIconData(const IconData& data);

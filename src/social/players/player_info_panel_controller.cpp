@@ -110,7 +110,7 @@ void PlayerInfoPanelController::Init() {
     ShowTeam();
 }
 
-// No buttons before it is known whose page this is.
+// There are no buttons before it is known whose page this is.
 void PlayerInfoPanelController::ShowData() {
     const bool isSelf = playerData_.GpId.empty() || playerData_.GpId == PlayerInfo::Instance().GpId;
     battleBtn->SetActive(!isSelf && !hasActions_ && teams_.empty() && !socialHooks.isInTeam());

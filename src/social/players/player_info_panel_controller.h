@@ -13,10 +13,10 @@ namespace lordward {
 
 class JsonValue;
 
-// Something that the player may do with another one, from where he has met him.
+// Something that the player may do with another one on that player's page, such as an invitation.
 struct PlayerAction {
     std::string textKey;
-    SystemDelegate::StringDelegate onClick;  // with his name
+    SystemDelegate::StringDelegate onClick;  // gets the other player's name
     std::function<bool()> isOffered;         // asked again whenever something changes
 };
 
@@ -26,7 +26,7 @@ struct PlayerTeam {
     std::int64_t battleSword = 0;
 };
 
-// Another player: who he is, his heroes, and ways to make friends or to talk.
+// The page of another player: who he is, his heroes, and ways to make friends or to talk.
 class PlayerInfoPanelController : public UIComponent {
   public:
     static constexpr const char* PATH = "OtherPlayerInfoPanel";
@@ -44,18 +44,18 @@ class PlayerInfoPanelController : public UIComponent {
            actionGrid, actionObj, actionBtn, leftBtn, rightBtn, teamLab)
 
     static PlayerInfoPanelController* Create(const ArenaRankData& data, bool isArena);
-    // Asks the server for him.
+    // Asks the server for the player with this id.
     static PlayerInfoPanelController* CreateByGpId(const std::string& targetGpId, bool isArena);
 
-    // With buttons for more; each closes the page.
+    // With further buttons; each closes the page.
     static PlayerInfoPanelController* CreateWithActions(const std::string& targetGpId,
                                                         std::vector<PlayerAction> actions);
 
-    // With the teams that he brings to a match, one after the other.
+    // With the teams that the player brings to a match, one after the other.
     static PlayerInfoPanelController* CreateOutGame(const std::string& targetGpId,
                                                     std::vector<PlayerTeam> teams);
 
-    // A friend can't be removed here.
+    // On this page a friend can't be removed.
     void KeepFriends() { keepsFriends_ = true; }
 
     void OnCreate() override;
@@ -74,10 +74,10 @@ class PlayerInfoPanelController : public UIComponent {
 
     ArenaRankData playerData_;
     std::vector<PlayerTeam> teams_;                                            // of a match
-    std::size_t page_ = 0;                                                     // the one that is shown
-    std::vector<std::pair<Ref<SceneObject>, std::function<bool()>>> actions_;  // and when each is offered
+    std::size_t page_ = 0;                                                     // the team that is shown
+    std::vector<std::pair<Ref<SceneObject>, std::function<bool()>>> actions_;  // further buttons
     bool keepsFriends_ = false;
-    bool hasActions_ = false;  // of the place where he was met; friends fight elsewhere
+    bool hasActions_ = false;  // the page has buttons of the place where it was opened, and no friendly fight
 };
 
 }  // namespace lordward

@@ -26,7 +26,7 @@ void RankedHero::Show(const ArenaRankData& player) {
     praiseLab->SetText(std::to_string(player.PraiseCount));
     FillCells(equipGrid, equipCell, player.worn, [](KnapsackItemCtr& cell, const WornPiece& piece) {
         cell.SetEquip(piece.id, piece.star, piece.level);
-        cell.HideCollider();  // the row takes the taps: the page of a piece shows it as it is when new
+        cell.HideCollider();  // the row takes the taps: the page of a piece would show it as a new one
     });
 }
 
@@ -46,7 +46,7 @@ void RankItemCtrl::Init(const ArenaRankData& data) {
     // Players of all servers meet in the score arena.
     const bool hasServer = data.RankType == RankType::ScoreArenaRank && data.AreaId > 0;
     const std::string server = hasServer ? FormatText("S{0}  ", data.AreaId) : "";
-    const bool showsHero = hero && data.RankHeroIcon;  // then his power stands beside his name
+    const bool showsHero = hero && data.RankHeroIcon;  // then the player's power stands beside his name
     const bool showsVip = showsHero && data.VipLevel > 0;
     const std::string vip = showsVip ? LanguageTool::GetText("vip{0}", data.VipLevel) + "  " : "";
     if (socityLab) socityLab->SetText(server + vip + GameUtil::GetSocietyName(data.Society));

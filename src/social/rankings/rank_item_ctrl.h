@@ -10,7 +10,7 @@
 
 namespace lordward {
 
-// The hero who brought somebody into the ranking of single heroes, and what he wears.
+// The hero who brought a player into the ranking of single heroes, and the hero's equipment.
 class RankedHero : public Component {
   public:
     Ref<PlayerIconCtr> icon;
@@ -22,10 +22,10 @@ class RankedHero : public Component {
     void Show(const ArenaRankData& player);
 };
 
-// A row of a ranking. Rankings with more to tell derive theirs from it.
+// A row of a ranking. Rankings with more to show derive their rows from it.
 class RankItemCtrl : public Component {
   public:
-    Ref<Label> rankLab;      // places without a medal
+    Ref<Label> rankLab;      // the number of a place without a medal
     Ref<Sprite> rankSprite;  // the medal
     Ref<SceneObject> selectObj;
     OptionalRef<PlayerHeadCtrl> headCtrl;
@@ -33,7 +33,7 @@ class RankItemCtrl : public Component {
     OptionalRef<Sprite> titleIcon;
     OptionalRef<HallBadge> hallBadge;
     OptionalRef<RankedHero> hero;
-    OptionalRef<Grid> teamGrid;  // with whom he fights there
+    OptionalRef<Grid> teamGrid;  // the heroes of the player's team in this ranking
     OptionalRef<HeroItemCtrl> teamCell;
     FIELDS(Component, rankLab, rankSprite, selectObj, headCtrl, playerName, socityLab, valueLab, titleLab,
            titleIcon, hallBadge, hero, teamGrid, teamCell)
@@ -41,15 +41,15 @@ class RankItemCtrl : public Component {
     SystemDelegate::Callback<RankItemCtrl*> ItemDel;  // the row was tapped
 
     virtual void Init(const ArenaRankData& data);
-    // A place without a player.
+    // Shows a place without a player.
     virtual void Init(int rank);
-    // A range of places that get the same reward.
+    // Shows a range of places that get the same reward.
     void Init(int min, int max);
 
     const ArenaRankData& Data() const { return data_; }
     int Rank() const { return mRank_; }
 
-    // Opens the page of the player, if there is one.
+    // Opens the page of the row's player, if there is one.
     void ShowPlayer();
 
     void OnCreate() override;

@@ -23,10 +23,10 @@ OPENS(Rank, RankPanelCtrl, At(values, 0));
 namespace {
 
 constexpr int pageNum = 10;
-// The place up to which the player's own is told.
+// The last place that is shown as the player's own.
 int LastPlace(int type) { return type == RankType::ScoreArenaRank ? 64 : 50; }
 
-// The rankings in the order of their tabs, each with what it tells of the player himself.
+// The rankings in the order of their tabs, each with the captions of the player's own values.
 struct RankList {
     int type;
     const char* caption;

@@ -16,8 +16,8 @@ namespace lordward {
 class JsonValue;
 class RankItemCtrl;
 
-// The rankings: a tab for each that the settings offer, its rows, the player's own place, and whoever is
-// chosen.
+// The rankings: a tab for each that the settings offer, its rows, the player's own place, and the chosen
+// player.
 class RankPanelCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "RankPanel";
@@ -41,11 +41,11 @@ class RankPanelCtrl : public UIComponent {
     void ShowData() override;
 
   private:
-    // A ranking as far as it has come, and what the player has in it.
+    // The loaded pages of a ranking, and the player's own place in it.
     struct Ranking {
         std::vector<ArenaRankData> rows;
         bool isLoaded = false;
-        bool hasMore = true;  // and no page is on its way
+        bool hasMore = true;  // there are more pages, and none is on its way
         int myRank = 0;
         std::int64_t myScore = 0;
         int myRound = 0;

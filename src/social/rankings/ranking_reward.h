@@ -8,7 +8,7 @@ class RankRewardEntity;
 
 namespace lordward {
 
-// A band of places, and what each of them brings. A row with a medal shows that for the first three.
+// A band of places, and the rewards of each place in it. A row with a medal shows that for the first three.
 class RankingRewardItem : public Component {
   public:
     OptionalRef<Sprite> medal;
@@ -23,7 +23,7 @@ class RankingRewardItem : public Component {
     static void ShowAll(Grid& list, SceneObject& cell, int rankType);
 };
 
-// What the places of a ranking bring, and which one the player has.
+// The rewards of a ranking's places, and the player's own place.
 class RankingReward : public UIComponent {
   public:
     static constexpr const char* PATH = "RankingRewardPanel";
@@ -34,7 +34,7 @@ class RankingReward : public UIComponent {
     FIELDS(UIComponent, closeBtn, closeZone, cell, descLab, rewardLab, myRankVal, bestLab, bestVal, bandGrid,
            rewardGrid)
 
-    // A rank below 1 is none. The best one is shown if the flag says so.
+    // A rank below 1 means no rank. `isShowHigh`: the best rank is shown, too.
     static RankingReward* CreateByType(int type, int myRank, int highRank, bool isShowHigh);
 
     void OnCreate() override;
