@@ -1,4 +1,4 @@
-// The ground of tests that play a challenge against the stand-in server, with a player who has come that far.
+// The base of tests that play a challenge against the stand-in server, with a player who may enter it.
 #pragma once
 
 #include <gtest/gtest.h>
@@ -15,7 +15,7 @@
 namespace lordward {
 
 struct ChallengeTest : testing::Test {
-    // Of level 6, and with whatever else the test changes.
+    // The player is of level 6; the test may change him further.
     explicit ChallengeTest(const std::function<void(server::Json& player)>& edit = nullptr) {
         server.Start();
         EXPECT_EQ(PlaySteps(server, enterAsNewPlayer), 0);
@@ -29,7 +29,7 @@ struct ChallengeTest : testing::Test {
         });
     }
 
-    // Battles run six times as fast.
+    // Plays the steps with battles that run six times as fast.
     int Play(const std::string& steps) {
         return PlaySteps(server, enterAgain + steps, [] {
             QZMsgDispatcher::RegisterMsg(SceneEvent::ON_BATTLE_START, [](const Params&) {

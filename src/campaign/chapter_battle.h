@@ -10,7 +10,7 @@ namespace lordward {
 
 class ChapterBattle : public BattleMode {
   protected:
-    // It counts by the health that the lord has left.
+    // The end of a battle, for the server, which counts stars by the health that the lord has left.
     template <class Wave>
     static Request EndOf(int code, const Wave& wave) {
         FireFinishBattle();
@@ -22,7 +22,7 @@ class ChapterBattle : public BattleMode {
         return request;
     }
 
-    // Asks for a battle; the reply sets it up.
+    // Asks for a battle; the reply sets the battle up.
     static void AskForBattle(int code, const RequestFields& fields = {}) {
         BattleManager* battle = &BattleManager::Instance();
         AskWithMask(code, fields, Bind<&BattleManager::OnFightOver>(battle),

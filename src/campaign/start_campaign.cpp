@@ -33,7 +33,7 @@ void StartStory() {
     });
 }
 
-// The rows of the trial land go by the number of the film.
+// The rewards for watching a film, by its kind. The trial land's rows have the same numbers.
 std::vector<Reward> FilmRewards(int kind) {
     const TrialLandEntity* row = TrialLandManager::Instance().GetTrialLandEntity(kind);
     return row ? RewardsOf(row->adsextrareward()) : std::vector<Reward>();

@@ -11,20 +11,20 @@ namespace lordward {
 template <class Row>
 class WeightedRows {
   public:
-    // Takes the place of an older row with the same id.
+    // Adds a row, or replaces the one with the same id.
     void Add(const Row& row) {
         const auto old = std::ranges::find(rows_, row.Id(), &Row::Id);
         old == rows_.end() ? rows_.push_back(&row) : void(*old = &row);
     }
     void Clear() { rows_.clear(); }
 
-    // None when there is nothing to draw from.
+    // Draws a row; none when there are no rows.
     const Row* Draw() const {
         int sum = 0;
         for (const Row* row : rows_) sum += row->Weight();
         return DrawAt(Random::Range(0, sum));
     }
-    // The row whose share of the sum reaches up to a point.
+    // The row whose share of the sum of weights reaches up to a point.
     const Row* DrawAt(int point) const {
         for (const Row* row : rows_) {
             if (row->Weight() >= point) return row;

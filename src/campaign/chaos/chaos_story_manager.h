@@ -18,7 +18,7 @@ namespace lordward {
 
 class JsonValue;
 
-// What the player has done in a wave: ever, and today.
+// The player's record in a wave: its stars, and today's fights.
 struct ChaosStoryWaveInfo {
     int Star = 0;
     bool FP = false;  // the box of the first victory was opened
@@ -36,18 +36,18 @@ class ChaosStoryManager : public ISingletonManager<ChaosStoryManager>, public IB
     void Init() override;
     void Clear() override;
 
-    // To be shown first, and the wave that is fought.
+    // The chapter and the wave to show first, and the wave that is fought.
     Chapter CurChaoticRealmEntity = nullptr;
     Wave CurChaoticRealmWaveEntity = nullptr;
     Wave BatttleChaoticRealmWaveEntity = nullptr;
 
-    // None, or an empty list, for what there isn't.
+    // Rows of the tables; none, or an empty list, for an unknown id.
     Chapter GetChaosConfig(int chapterId) const;
     const std::vector<Chapter>& GetChaosConfigs(int level) const;
     const std::vector<Wave>& GetChaosWaveConfigs(int chapterId) const;
     Wave GetChaosWave(int chapterId, int waveId) const;
 
-    // UPDATE_CHAOS_STORY_INFO tells of every change.
+    // UPDATE_CHAOS_STORY_INFO is fired after every change.
     void LoadChaosInfo(const JsonValue& chapters);
     void AddChaosInfo(const JsonValue& chapter);
     void UpdateChaosInfo(const JsonValue& push);
@@ -57,7 +57,7 @@ class ChaosStoryManager : public ISingletonManager<ChaosStoryManager>, public IB
     bool IsPassed(int chapterId, int waveId) const {
         return GetChaosStoryWaveInfo(chapterId, waveId).Star > 0;
     }
-    // Whether a box of a first victory waits: in a chapter, a level, or anywhere.
+    // Whether the box of a first victory waits: in a chapter, in a level, or anywhere.
     bool HasBoxInChapter(int chapterId) const;
     bool HasBoxInLevel(int level) const;
     bool HasBox() const;
@@ -65,12 +65,12 @@ class ChaosStoryManager : public ISingletonManager<ChaosStoryManager>, public IB
     int GetChaosStoryFightCount(int chapterId, int waveId) const;
     int GetChaosStoryBuyCount(int chapterId, int waveId) const;
 
-    // A chapter follows a battle of the campaign, or its counterpart of the level below.
+    // A chapter opens after a battle of the campaign, or after the same chapter of the level below.
     bool IsLevelOpen(int level) const;
     bool IsChapterOpen(const ChaoticRealmEntity& chapter) const;
     bool IsWaveOpen(const ChaoticRealmWaveEntity& wave) const;
 
-    // Makes the first chapter and wave that aren't passed the current ones, or else the last.
+    // Makes the first chapter and wave that aren't passed the current ones; if all are passed, the last ones.
     void SetCurMaxChaosWithLevel(int level);
     bool GetCurMaxChaosWave(int chapterId);
 

@@ -23,7 +23,7 @@ namespace {
 
 ChaosStoryManager& Chaos() { return ChaosStoryManager::Instance(); }
 
-// The battle of the campaign, or the chapter of the level below, that a level waits for.
+// Tells the player which battle of the campaign, or which chapter of the level below, opens a level.
 void TellWhatOpens(int level) {
     if (Chaos().GetChaosConfigs(level).empty()) {
         WeakTipCtrl::CreateTip("not_open_for_now");
@@ -98,7 +98,7 @@ void ChaosStoryPanel::SelectLevel(int level) {
     ScrollToChapter();
 }
 
-// A long list moves until the chosen chapter is seen.
+// Scrolls a long list until the chosen chapter is seen.
 void ChaosStoryPanel::ScrollToChapter() {
     constexpr int seen = 5;
     const auto& chapters = Chaos().GetChaosConfigs(level_);
@@ -125,7 +125,7 @@ void ChaosStoryPanel::SelectChapter(const ChaoticRealmEntity& chapter) {
     chaosStoryWaveCtrl->ShowChapter(chapter);
 }
 
-// On to the next wave. A chapter at the top needs room for its red dot now.
+// Goes on to the next wave. A chapter at the top needs room for its red dot now.
 void ChaosStoryPanel::OnProgress() {
     if (!chapter_) return;
     SelectChapter(*chapter_);

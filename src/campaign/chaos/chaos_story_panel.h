@@ -14,7 +14,7 @@ class ChaosStoryPanel : public UIComponent {
   public:
     static constexpr const char* PATH = "ChaosStoryPanel";
 
-    // For each level: its tab, and what shows that it is chosen, open or locked.
+    // For each level: its tab, and the pictures of a chosen, an open and a locked tab.
     std::vector<Ref<SceneObject>> levelBtn, btnActive, btnUnactive, btnlock;
     Ref<SceneObject> closeBtn, helpBtn, preChaosItem;
     Ref<Grid> chaosGrid;
@@ -23,7 +23,7 @@ class ChaosStoryPanel : public UIComponent {
     FIELDS(UIComponent, levelBtn, btnActive, btnUnactive, btnlock, closeBtn, helpBtn, preChaosItem, chaosGrid,
            energyLab, chaosStoryWaveCtrl)
 
-    // At most one is open.
+    // Opens the panel; another open one closes.
     static void Open();
 
     void OnCreate() override;

@@ -36,7 +36,7 @@ TEST_F(ChaosStoryPlay, WhoStaysBeyondMidnightCanFightAgain) {
               0);
 }
 
-// Only the first of them can be swept.
+// Of the waves, only the first one can be swept.
 TEST_F(ChaosStoryPlay, TheChosenBattleStaysChosenWhenSomethingChanges) {
     server.Edit([](server::World& world) {
         world.players.begin()->second["chaoticRealmInfo"] = {

@@ -60,7 +60,7 @@ void ChaosStoryWaveItem::OnSetSelect(bool isChosen) {
 
 void ChaosStoryWaveCtrl::OnCreate() {
     for (const auto& item : waveItems) BindClick(item, Bind<&ChaosStoryWaveCtrl::OnWave>(this));
-    constexpr float pause = 3;  // until another fight can be asked for
+    constexpr float pause = 3;  // seconds until the player can ask for another fight
     BindClick(fightBtn, Bind<&ChaosStoryWaveCtrl::OnFight>(this), pause);
     BindClick(sweepBtn, Bind<&ChaosStoryWaveCtrl::OnSweep>(this));
     BindClick(addFightCountBtn, Bind<&ChaosStoryWaveCtrl::OnBuy>(this));
@@ -79,7 +79,7 @@ void ChaosStoryWaveCtrl::ShowChapter(const ChaoticRealmEntity& chapter) {
     if (curWave_) SelectWave(*curWave_);
 }
 
-// To the wave that he fights or has opened. Any other change leaves the chosen one alone.
+// Chooses the wave that the player has just fought or opened. Any other change leaves the chosen wave alone.
 void ChaosStoryWaveCtrl::FollowPlayer() {
     const auto *fought = Chaos().BatttleChaoticRealmWaveEntity, *furthest = Chaos().CurChaoticRealmWaveEntity;
     if (std::exchange(fought_, fought) != fought) curWave_ = fought;

@@ -24,7 +24,7 @@ class ChaosStoryWaveItem : public Component {
 
     void Init(const ChaoticRealmWaveEntity& wave);
     void OnSetSelect(bool isChosen);
-    // Passed, or the next one.
+    // Whether the wave is passed, or the next one.
     bool IsOpen() const;
     const ChaoticRealmWaveEntity& Wave() const { return *wave_; }
 
@@ -32,7 +32,7 @@ class ChaosStoryWaveItem : public Component {
     RowRef<ChaoticRealmWaveEntity> wave_;
 };
 
-// The battles of a chaos chapter: to fight, to sweep, and what they bring.
+// The battles of a chaos chapter: the player fights or sweeps them, and sees their rewards.
 class ChaosStoryWaveCtrl : public Component {
   public:
     Ref<Sprite> mapIcon;
@@ -45,7 +45,7 @@ class ChaosStoryWaveCtrl : public Component {
            normalBox, openBox)
 
     void ShowChapter(const ChaoticRealmEntity& chapter);
-    // The same waves as they are now.
+    // Shows the same waves anew.
     void Refresh();
 
     void OnCreate() override;
@@ -64,12 +64,12 @@ class ChaosStoryWaveCtrl : public Component {
     void OnBox();
     void OnBuy();
     void Buy();
-    // With the waiting mask.
+    // Sends a request for the chosen wave, with the waiting mask.
     void Send(int code, const JsonValue& more, void (ChaosStoryWaveCtrl::*done)(const JsonValue&));
     void OnAnswered(const JsonValue&) {}
 
     RowRef<ChaoticRealmWaveEntity> curWave_;
-    RowRef<ChaoticRealmWaveEntity> fought_, furthest_;  // when the list was last shown
+    RowRef<ChaoticRealmWaveEntity> fought_, furthest_;  // as they were when the list was last shown
 };
 
 }  // namespace lordward

@@ -69,7 +69,7 @@ RandomCheckpointManager::Draw RandomCheckpointManager::GetMonsterWaveDic() {
     return draw_ ? draw_ : std::make_shared<RandomWaveMonsterDicEntity>();
 }
 
-// A kept draw may be for another map, or older than the tables.
+// A saved draw may be for another map, or older than the tables.
 bool RandomCheckpointManager::Fits(const RandomWaveMonsterDicEntity& draw) const {
     const RandomCheckpointWaveEntity* map = GetCurWaveEntity();
     const auto& paths = draw.randomcheckpointwavemonsterdic();

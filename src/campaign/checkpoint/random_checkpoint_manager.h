@@ -1,5 +1,5 @@
-// The unmapped roads: the server names a map, a box and how rich the rewards are; the monsters are drawn
-// here, and kept in a file so that the player finds the same ones after a restart.
+// The unmapped roads: the server names a map, a box and how rich the rewards are; the client draws the
+// monsters, and keeps them in a file so that the player finds the same ones after a restart.
 #pragma once
 
 #include <map>
@@ -25,30 +25,31 @@ class RandomCheckpointManager : public ISingletonManager<RandomCheckpointManager
 
     void Init() override;
     void Clear() override;
-    // From the login data and later changes of them.
+    // Reads the login data and later changes of them.
     void LoadJson(const JsonValue& data);
 
     float Difficulty = 1;    // factor on the rewards
     int BattleCostNum = 0;   // the vitality that the next battle costs
-    int vitalityOffers = 1;  // how often more can be bought today
+    int vitalityOffers = 1;  // how often the player can buy more vitality today
     int MonsterDeltaLevel() const;
-    // None for what there isn't.
+    // Rows of the current map and box; none for an unknown id.
     const RandomCheckpointWaveEntity* GetCurWaveEntity() const;
     const RandomCheckpointBoxEntity* GetCurRandomBox() const;
     bool HasBestBox() const;
 
-    // The monsters of the current map, path by path; drawn when there are none, or none that fit.
+    // The monsters of the current map, path by path. New ones are drawn when there are none, or when they
+    // don't fit.
     Draw GetMonsterWaveDic();
     static BattleLayout::Rounds RoundsOf(const RandomWaveMonsterDicEntity& draw);
     void SetWavePathMonster();
 
-    // Requests; what they change comes with the player's data.
+    // Requests; their changes come with the player's data.
     void RefreshMap();
     void ExchangeBox();
     void OpenBox();
     void BuyVitality();
 
-    // The battle fights the monsters of its beginning, whatever is drawn meanwhile.
+    // The battle fights the monsters that it began with, whatever is drawn meanwhile.
     void OnBattle();
     BattleLayout::Rounds GetWavePathMonsterByPathId(int pathId) const;
     BattleLayout::Rounds GetMonsterInfo() const;

@@ -38,7 +38,7 @@ Reward ToItem(const JsonValue& cost) { return {cost.Get("type").GetInt(), cost.G
 
 bool CanPay(const Reward& cost) { return Bag().IsItemEnoughWithTip(cost.type, cost.num, true); }
 
-// What the current box costs.
+// The price of the current box.
 Reward BoxPrice() {
     const RandomCheckpointBoxEntity* box = Roads().GetCurRandomBox();
     if (!box || box->CostInfo().empty()) return {};
@@ -64,7 +64,7 @@ void RandomTaskItem::Init(const JsonValue& task) {
     desLab->SetText(LanguageTool::GetText("random_task_lab_desc", task.Get("condition").ToString()));
     const float number = Roads().Difficulty * task.Get("num").GetFloat();
     rewardNumLab->SetText(
-        FormatText("{0}", std::round(number * 100) / 100));  // 1.2 times 800 isn't quite 960
+        FormatText("{0}", std::round(number * 100) / 100));  // unrounded, 1.2 times 800 isn't quite 960
     rewardIcon->SetSprite(GameUtil::GetItemIconOfId(task.Get("type").GetInt()));
 }
 
@@ -117,7 +117,7 @@ void RandomCheckpointPanel::RefreshBoxData() {
     openBoxBtn->SetCost(BoxPrice().type, BoxPrice().num);
 }
 
-// Around in both directions.
+// Goes round in both directions.
 void RandomCheckpointPanel::CalculateEnergyPlanIndex(int step) {
     const std::vector<JsonValue>& plans = GlobalConfig::Instance().randomCheckpointEnergyPlan;
     if (plans.empty()) return;

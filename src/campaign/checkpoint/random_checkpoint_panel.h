@@ -19,7 +19,7 @@ class RandomWaveitem : public Component {
     void Init(int index, const ChapterWaveRoundListEntity& rounds);
 };
 
-// A share of the monsters that is to be slain, and its reward.
+// A share of the monsters that the player has to slay, and the reward for it.
 class RandomTaskItem : public Component {
   public:
     Ref<Label> desLab, rewardNumLab;

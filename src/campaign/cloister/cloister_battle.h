@@ -12,7 +12,7 @@ class CloisterBattle : public Component {
     Ref<Label> currWaveLab, highWaveLab, highRankLab, firstVisitLab;
     Ref<Grid> rewardGrid, firstVisitGrid;
     Ref<SceneObject> battleBtn, sweepBtn, claimBtn, greyClaimBtn;
-    Ref<SceneObject> oneKeyBtn, oneKeyTick;  // to claim all at once
+    Ref<SceneObject> oneKeyBtn, oneKeyTick;  // claims all rewards at once
     FIELDS(Component, currWaveLab, highWaveLab, highRankLab, firstVisitLab, rewardGrid, firstVisitGrid,
            battleBtn, sweepBtn, claimBtn, greyClaimBtn, oneKeyBtn, oneKeyTick)
 

@@ -1,4 +1,4 @@
-// The battles of the lost cloister: each goes on where the last one ended.
+// The battles of the lost cloister: each one continues the run where the last one ended.
 #include <algorithm>
 
 #include "battle/battle_manager.h"
@@ -24,7 +24,7 @@ namespace {
 
 LostCloisterManager& Cloister() { return LostCloisterManager::Instance(); }
 
-// An empty one before the server has told it.
+// The player's run; an empty one until the server has sent it.
 const LostCloisterData& Run() {
     static const LostCloisterData none;
     return Cloister().lostCloisterData ? *Cloister().lostCloisterData : none;
@@ -66,7 +66,7 @@ class EndlessBattle : public BattleMode {
     bool MonstersReachGoal() const override { return false; }
 
     void DropCard(Vector3 place) const override {
-        constexpr int dropping = 5;  // only the first ones of the table
+        constexpr int dropping = 5;  // only the first cards of the table are dropped
         const std::vector<int>& cards = Cloister().GetEndlessBuffCardIdList();
         const auto& tray = EndlessBuffCardPanel::Instance();
         if (!tray || tray->BuffCount() >= int(cards.size())) return;
@@ -98,7 +98,7 @@ class EndlessBattle : public BattleMode {
     }
 
   private:
-    // What the server gives back at the next battle.
+    // The anger of each hero; the server gives it back at the next battle.
     static JsonValue Angers() {
         JsonValue angers = JsonValue::Array();
         const auto& map = GameMgr::Instance();

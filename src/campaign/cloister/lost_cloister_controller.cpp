@@ -40,7 +40,7 @@ void LostCloisterController::OnCreate() {
     hangUp->Owner()->SetActive(false);
     BindClick(rewardBtn, [](SceneObject*) { ShowRankRewards(); });
     BindClick(storeBtn, [](SceneObject*) { OpenStore(); });
-    // The run begins anew.
+    // On a new day the run begins anew.
     QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind(this, [this] {
                                      Cloister().LoadInfo();
                                      rankingInfo->OnResume();

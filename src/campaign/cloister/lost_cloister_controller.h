@@ -1,4 +1,5 @@
-// The window of the lost cloister: the next battle, the ranking, and what came in while nobody fought.
+// The window of the lost cloister: the next battle, the ranking, and the idle rewards, which come in while
+// nobody fights.
 #pragma once
 
 #include "campaign/cloister/cloister_battle.h"
@@ -29,7 +30,7 @@ class LostCloisterController : public UIComponent {
   private:
     void LookForNewStage();
 
-    int curStage_ = -1;  // the band of idle rewards that was seen last
+    int curStage_ = -1;  // the band of idle rewards that the player has seen last
 };
 
 }  // namespace lordward

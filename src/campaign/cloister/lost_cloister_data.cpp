@@ -28,7 +28,7 @@ LostCloisterMonsterInfo ToMonster(const JsonValue& json) {
 void LostCloisterData::SetInfo(const JsonValue& data) {
     myRank = JsonUtility::GetInt(data, "rank", myRank);
     lastRank = JsonUtility::GetInt(data, "lastRank", lastRank);
-    // Some replies hold the run itself.
+    // Some replies are the run itself, others hold it as a field.
     SetCloisterInfo(data.Get("cloisterInfo").IsNull() ? data : data.Get("cloisterInfo"));
 }
 

@@ -12,16 +12,16 @@ struct LostCloisterData {
     int myRank = 0;  // 0: not ranked
     int lastRank = 0;
     int currWave = 0;                           // the last wave that was cleared
-    int battleWave = 1;                         // the next one
-    int highWave = 0;                           // the best one ever
-    int startWave = 0;                          // where today's run began
-    std::vector<int> battleArray, energyArray;  // the hero on each tower base, and his anger
+    int battleWave = 1;                         // the next wave
+    int highWave = 0;                           // the best wave ever
+    int startWave = 0;                          // the wave where today's run began
+    std::vector<int> battleArray, energyArray;  // the hero on each tower base, and the hero's anger
     std::vector<LostCloisterMonsterInfo> monsterInfoList;
-    std::vector<int> buffInfo;            // cards
-    int recvedMaxWaves = 0;               // up to here the rewards of a first visit are claimed
+    std::vector<int> buffInfo;            // ids of the buff cards
+    int recvedMaxWaves = 0;               // the rewards of a first visit are claimed up to this wave
     std::int64_t lastRecvProfitTime = 0;  // when the idle rewards were claimed
 
-    // Each takes what the data hold, and keeps the rest.
+    // Each of these takes the fields that the data hold, and keeps the others.
     void SetInfo(const JsonValue& data);
     void SetCloisterInfo(const JsonValue& info);
     void SetRecvedWaves(const JsonValue& data);

@@ -33,7 +33,7 @@ LostCloisterManager& Cloister() { return LostCloisterManager::Instance(); }
 
 constexpr int lordsSkill = 20001;
 
-// Effects start anew when they are shown.
+// Hides and shows an effect, so that it starts anew.
 void Restart(SceneObject* effect) {
     if (!effect) return;
     effect->SetActive(false);
@@ -44,7 +44,7 @@ void Hide(SceneObject* object) {
     if (object) object->SetActive(false);
 }
 
-// An effect of the lord's attack, until he strikes.
+// Makes an effect of the lord's attack, hidden until the lord strikes.
 SceneObject* MakeEffect(int id, SceneObject* parent) {
     const std::string path = ViewManager::Instance().GetPathById(id);
     SceneObject* effect = ViewManager::Instance().CreateParticleUI(path, parent, 1, "UI");

@@ -10,17 +10,17 @@ namespace lordward {
 
 class JsonValue;
 
-// What comes in while nobody fights, with the lord at work on one monster after another.
+// The idle rewards, with the lord at work on one monster after another.
 class LostCloisterHangUpCtr : public Component {
   public:
     Ref<Label> timeLab;
     std::vector<Ref<Sprite>> rewardIcons;
     std::vector<Ref<Label>> rewardLabs;
-    Ref<Sprite> claimBtn;  // its picture grows with the time
+    Ref<Sprite> claimBtn;  // a button whose picture grows with the time
     Ref<SceneObject> lookBtn, hint, heroPos, monsterPos, hitPos;
     FIELDS(Component, timeLab, rewardIcons, rewardLabs, claimBtn, lookBtn, hint, heroPos, monsterPos, hitPos)
 
-    // Takes the band of the best wave.
+    // Shows the rewards of the best wave's band.
     void Init();
 
     void OnCreate() override;
@@ -38,7 +38,7 @@ class LostCloisterHangUpCtr : public Component {
     Routine Fight();
     SceneObject* NextMonster();
 
-    std::vector<Reward> basics_;  // of the longest time that counts
+    std::vector<Reward> basics_;  // certain rewards for the longest time that counts
     Ref<SceneObject> hero_, attackEffect_, hitEffect_;
 };
 

@@ -19,7 +19,7 @@ namespace {
 
 LostCloisterManager& Cloister() { return LostCloisterManager::Instance(); }
 
-// How much of a reward comes in the unit that the settings name: "10/H".
+// The amount of a reward in the unit of time that the settings name: "10/H".
 std::string RateOf(const Reward& reward) {
     const GlobalConfig& settings = GlobalConfig::Instance();
     const bool byMinute = settings.endlessCloisterShowHookTime == 2,

@@ -10,8 +10,8 @@ class EndlessCloisterDropEntity;
 
 namespace lordward {
 
-// The idle rewards of a band of waves: those that come for certain, for the longest time that counts; or
-// those that may come, the best first.
+// The idle rewards of a band of waves: the certain ones, for the longest time that counts; or the possible
+// ones, the best first.
 std::vector<Reward> IdleRewards(const EndlessCloisterDropEntity& band, bool isCertain);
 
 // The idle rewards of the player's band, and of the better ones.
@@ -21,7 +21,7 @@ class LostCloisterHangUpRewardCtr : public UIComponent {
 
     Ref<Label> title;
     Ref<Grid> basicGrid, chanceGrid;
-    Ref<SceneObject> basicCell;  // an icon, and how much comes in a time
+    Ref<SceneObject> basicCell;  // an icon, and its amount per unit of time
     Ref<SceneObject> closeBtn, preBtn, nextBtn;
     FIELDS(UIComponent, title, basicGrid, chanceGrid, basicCell, closeBtn, preBtn, nextBtn)
 

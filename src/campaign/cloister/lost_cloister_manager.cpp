@@ -76,8 +76,8 @@ void LostCloisterManager::RecvLoadInfo(const JsonValue& push) {
     if (!lostCloisterData) lostCloisterData.emplace();
     const int wave = lostCloisterData->battleWave;
     UpdateCloisterInfo(push);
-    // A new day leads back to the first wave, also whoever is placing his heroes for a later one.
-    // A fight that has begun goes on.
+    // A new day leads back to the first wave, also while the player is placing heroes for a later one. A
+    // fight that has begun goes on.
     BattleManager& battle = BattleManager::Instance();
     const bool isPlacing =
         battle.battleType == BattleType::PveEndless && battle.canDragHero && !battle.gameStart;

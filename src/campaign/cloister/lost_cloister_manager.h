@@ -1,5 +1,5 @@
 // The lost cloister: a run through numbered waves that never ends. The server keeps the run; this manager has
-// its record, the rows of the waves, and the rules of what can be claimed.
+// a copy of it, the rows of the waves, and the rules of what can be claimed.
 //
 // A page of the ranking comes with ON_LOST_CLOISTER_BATTLE_RANKING.
 #pragma once
@@ -27,10 +27,10 @@ class LostCloisterManager : public ISingletonManager<LostCloisterManager>, publi
     void Init() override;
     void Clear() override;
 
-    // None until the server has told it.
+    // The player's run; none until the server has sent it.
     std::optional<LostCloisterData> lostCloisterData;
-    JsonValue cloisterJson = nullptr;  // as it was told last
-    // The player has come to a new band of idle rewards, and hasn't looked at it yet.
+    JsonValue cloisterJson = nullptr;  // the run as the server has sent it last
+    // The player has reached a new band of idle rewards, and hasn't looked at it yet.
     bool isNewStage = false;
 
     void LoadInfo();
@@ -40,30 +40,32 @@ class LostCloisterManager : public ISingletonManager<LostCloisterManager>, publi
     // Claims the rewards of all first visits up to a wave.
     void ClaimFirstVisits(int wave, NetDelegate success);
     void ClaimIdleRewards(NetDelegate success);
-    // The next wave, or the same one again.
+    // Enters the battle of the next wave, or of the same one again.
     void EnterBattle();
 
-    // Beyond the last row the waves begin anew, without those that are fought once.
+    // The row of a wave. Behind the last row the rows begin anew, without those that are fought only once.
     const EndlessCloisterWaveEntity* GetCurWaveEntity(int wave) const;
     const EndlessCloisterWaveEntity* GetCurWaveEntity() const;
-    // They grow each time that the rows begin anew.
+    // The rewards of a wave. They grow each time that the rows begin anew.
     std::vector<Reward> GetRewardInfoList(int wave) const;
 
-    // The first visit to every so many waves brings a reward: the next such wave, whether it can be claimed,
-    // whether there are enough of them to offer all at once, and the last that can be claimed; 0: none.
+    // The first visit to every so many waves brings a reward. These give the next wave with a reward, whether
+    // its reward can be claimed, whether enough rewards wait to claim all at once, and the last wave whose
+    // reward can be claimed; 0 for none.
     int GetNextRewardWave() const;
     bool CanRecvedFristReward() const;
     bool CanOneKeyGetReward() const;
     int GetMaxRewardWave() const;
 
-    // The bands of idle rewards: that of a wave (0: of the best one), its place from 1, and the last one.
+    // The bands of idle rewards: the band of a wave (0: of the best wave), a band's place from 1, and the
+    // last band.
     const std::vector<const EndlessCloisterDropEntity*>& GetEndlessCloisterDropEntityList() const {
         return drops_;
     }
     const EndlessCloisterDropEntity* GetHangUpRewardConfig(int wave = 0) const;
     int GetEndLessDropStage(const EndlessCloisterDropEntity* band) const;
     const EndlessCloisterDropEntity* GetLastCloisterDropEntity() const;
-    // Whether all waves that there are have been won.
+    // Whether the player has won all waves.
     bool IsAtTheEnd() const;
 
     const std::vector<int>& GetEndlessBuffCardIdList() const { return cardIds_; }

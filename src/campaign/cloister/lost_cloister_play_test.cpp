@@ -13,14 +13,14 @@ struct LostCloisterPlay : ChallengeTest {
               player["endlessCardRedPoint"] = 1;
               player["cloister"]["battleArray"] = {70002, 0, 70003, 0, 70005, 0};
           }) {
-        // At noon, as it is closed for a while each night.
+        // At noon: the cloister is closed for a while each night.
         server.Edit(
             [](server::World& world) { world.clockOffset += world.NextDay() - world.Now() - 12 * 3600; });
     }
 };
 
-// Two waves, the second left before it ends; the run goes on behind the first one. A hero comes to the free
-// base behind another one.
+// Two waves are fought, and the second one is left before it ends: the run goes on after the first wave. A
+// second hero takes the free base.
 TEST_F(LostCloisterPlay, ARunGoesOnAtTheLastWaveThatWasWon) {
     EXPECT_EQ(
         Play("tap trialLandBtn\nsleep 0.5\ntap 25\nsleep 0.5\ntap battleBtn\nwait startBtn 60\nsleep 0.5\n"

@@ -8,7 +8,7 @@ class EndlessBuffCardEntity;
 
 namespace lordward {
 
-// The first buff card that the player has ever found. The battle stands still meanwhile.
+// Explains the first buff card that the player has ever found. The battle stands still meanwhile.
 class NewBuffCardTipPanel : public UIComponent {
   public:
     static constexpr const char* PATH = "NewBuffCardTipPanel";

@@ -36,7 +36,7 @@ void RankingInfo::OnStart() {
     LoadPage();
 }
 
-// His fights have changed the first places, too.
+// The player's fights have changed the first places, too.
 void RankingInfo::OnResume() {
     isRecv_ = false;
     currPage_ = 1;
@@ -55,7 +55,7 @@ void RankingInfo::SetInfo(const Params& params) {
     const bool isFirst = rows_.empty();
     std::size_t place = rows_.size();
     if (page.GetLength() > 0) place = std::size_t(std::max(page.Get(0).Get("rank").GetInt(), 1)) - 1;
-    if (place == 0) rows_.clear();  // others may stand on each page now
+    if (place == 0) rows_.clear();  // other players may stand on each page now
     for (const JsonValue& json : page.GetElements()) {
         place < rows_.size() ? void(rows_[place] = ToRow(json)) : rows_.push_back(ToRow(json));
         ++place;

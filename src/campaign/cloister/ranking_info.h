@@ -18,7 +18,7 @@ class RankingInfo : public Component {
     Ref<Grid> rewardGrid;
     FIELDS(Component, list, noneObj, myWaveLab, rewardGrid)
 
-    // Asks for the current page again.
+    // Loads the ranking anew.
     void OnResume();
 
     void OnStart() override;

@@ -44,7 +44,7 @@ void HeroTrialBattleEndPanel::OnLeave() {
     BattleManager::Instance().OnQuitGame();
 }
 
-// The same battle goes on, with whoever has time left.
+// The same battle goes on, with the heroes who have time left.
 void HeroTrialBattleEndPanel::OnGoOn() {
     if (FightWnd::Instance()) FightWnd::Instance()->OpenHeroContainer();
     HeroTrialManager::Instance().heroTrialIntegral = 0;

@@ -50,7 +50,7 @@ void HeroTrialCtrl::ShowData() {
     ShowHeroes();
 }
 
-// With today's map.
+// The reply brings today's map, too.
 void HeroTrialCtrl::LoadPlaces() { Trial().LoadRanks(); }
 
 void HeroTrialCtrl::ShowPlaces() {
@@ -132,7 +132,7 @@ int HeroTrialCtrl::LineOf(const HeroEntity* hero) const {
                : int(std::ranges::find(heroes_, hero) - heroes_.begin()) / heroGrid->maxPerLine;
 }
 
-// The list may be in another order now: it scrolls along with the chosen hero, who was in a line.
+// The list may be in another order now: it scrolls along with the chosen hero, who was in this line.
 void HeroTrialCtrl::FollowChosen(int line) {
     if (LineOf(hero_) == line) return;
     heroView->InvalidateBounds();

@@ -10,7 +10,7 @@ class HeroEntity;
 
 namespace lordward {
 
-// The hero trial: whom to call, today's map, and the player's place.
+// The hero trial: the heroes to call, today's map, and the player's place.
 class HeroTrialCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "HeroTrialPanel";
@@ -47,9 +47,9 @@ class HeroTrialCtrl : public UIComponent {
     void OnActivation();
     void OnBattle();
 
-    std::vector<const HeroEntity*> heroes_;  // as they are listed
-    RowRef<HeroEntity> hero_;                // the chosen one,
-    RowRef<HeroEntity> shown_;               // and whose figure stands there
+    std::vector<const HeroEntity*> heroes_;  // in the order of the list
+    RowRef<HeroEntity> hero_;                // the chosen hero
+    RowRef<HeroEntity> shown_;               // the hero whose figure is shown
     Ref<SceneObject> model_;
 };
 

@@ -7,7 +7,7 @@ class HeroEntity;
 
 namespace lordward {
 
-// A hero in the list of the hero trial, with the seconds that he may still fight.
+// A hero in the list of the hero trial, with the seconds that it may still fight.
 class HeroTrialIconItem : public Component {
   public:
     Ref<Sprite> icon, frame;
@@ -22,7 +22,7 @@ class HeroTrialIconItem : public Component {
     RowRef<HeroEntity> hero_;
 };
 
-// One of his skills, at its highest level.
+// One of the hero's skills, at the highest level.
 class HeroTrialSkillItem : public Component {
   public:
     Ref<Sprite> icon;

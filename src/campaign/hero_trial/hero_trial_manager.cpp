@@ -129,7 +129,7 @@ void HeroTrialManager::Activate(int heroId, NetDelegate success) const {
 
 void HeroTrialManager::OnBattle() const { BattleManager::Instance().Enter(BattleType::PveHeroTrail); }
 
-// It counts at once: the battle may end before the points have flown to their counter.
+// The points count at once: the battle may end before they have flown to their counter.
 void HeroTrialManager::AddHeroTrialIntegral(int v, Vector3 position) {
     heroTrialIntegral += float(v);
     ShowGoldManager::Instance().CalculateHeroTrialIntegral(v, position);

@@ -17,7 +17,7 @@ class HeroTrialWaveMonsterEntity;
 
 namespace lordward {
 
-// How often a hero was called, and the seconds that he may still fight.
+// How often a hero was called, and the seconds that it may still fight.
 struct HeroTrialActivationInfo {
     int count = 0;
     std::int64_t restTime = 0;
@@ -27,7 +27,7 @@ struct HeroTrialActivationInfo {
 struct HeroTrialPlaces {
     int groupRank = 0, seasonRank = 0;  // 0: none
     int groupScore = 0;
-    int groupChange = 0;  // of the score, by the last battle
+    int groupChange = 0;  // how the last battle has changed the score
 };
 
 class HeroTrialManager : public ISingletonManager<HeroTrialManager>, public IBaseManager {
@@ -37,31 +37,31 @@ class HeroTrialManager : public ISingletonManager<HeroTrialManager>, public IBas
     void Init() override;
     void Clear() override;
 
-    // From the player's data: a list of all called heroes takes the place of the old one, an empty one
-    // doesn't. A push tells of some of them.
+    // Reads the called heroes. The player's data list all of them, and replace the old list unless they are
+    // empty; a push names some of them.
     void LoadHeroInfo(const JsonValue& data);
     void UpdateHeroInfo(const JsonValue& push);
-    // None called: all 0.
+    // All values are 0 for a hero who wasn't called.
     HeroTrialActivationInfo GetHeroTrialActivationInfo(int heroId) const;
     bool IsHeroActivation(int heroId) const { return GetHeroTrialActivationInfo(heroId).restTime > 0; }
     int GetHadActivateHeroNum() const;
-    // The player's own before the others, then those who are called, then the better ones.
+    // Orders heroes: the player's own first, then the called ones, then the better ones.
     bool HeroCompare(const HeroEntity& a, const HeroEntity& b) const;
     // The seconds that another call brings a hero.
     static int SecondsOfCall(int heroId);
 
-    // Today's map; none when there is none.
+    // Today's map, or none.
     const HeroTrialWaveEntity* GetCurWaveEntity() const;
     int curWaveId() const { return curWaveId_; }
     const HeroTrialWaveMonsterEntity* DrawMonster(bool jumps) const;
 
     bool ShowRed() const;
 
-    // The reply holds the rankings; the places are here by then.
+    // Asks for the rankings, which the reply holds. The player's places have come by then.
     void LoadRanks(NetDelegate success = nullptr) const;
     const HeroTrialPlaces& Places() const { return places_; }
     void Activate(int heroId, NetDelegate success) const;
-    // The fight, and the score that it has brought so far.
+    // Enters the battle; and the score of it so far.
     void OnBattle() const;
     float heroTrialIntegral = 0;
     void AddHeroTrialIntegral(int v, Vector3 position);

@@ -52,7 +52,7 @@ void LineUpHero::OnDragDropMove() {
     AimAt(below ? below->GetAbove<LineUpPit>() : nullptr);
 }
 
-// He himself always goes back to where he was; the panel draws what has changed.
+// The dragged object always goes back to where it was; the panel draws the changed line-up.
 void LineUpHero::OnDragDropRelease(SceneObject* surface) {
     AimAt(nullptr);
     const auto* pit = surface ? surface->GetAbove<LineUpPit>() : nullptr;

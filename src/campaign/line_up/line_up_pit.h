@@ -7,22 +7,22 @@ namespace lordward {
 
 class LineUpPit;
 
-// Somebody who fights, below a parent. Where this client lacks his model, a lord stands there in his place,
-// so that nobody takes it for an empty one.
+// Makes a fighter's figure below a parent. If this client lacks the model, a lord stands there, so that the
+// place doesn't seem empty.
 SceneObject* ShowFighter(int modelId, SceneObject* parent);
 
 // A hero who can be pulled to a place of the line-up, from the list or from another place.
 class LineUpHero : public DragItem {
   public:
     static constexpr int nowhere = -1;
-    static constexpr int list = -2;  // the list of those who aren't in the line-up
+    static constexpr int list = -2;  // the list of the heroes who aren't in the line-up
 
-    // In the list: his face, and where he stands in place of it while he is held.
+    // In the list, the hero's face, and the place of the figure that is shown instead while the hero is held.
     OptionalRef<SceneObject> face, figurePos;
     FIELDS(DragItem, face, figurePos)
 
     int heroId = 0;
-    int place = nowhere;  // where he stands
+    int place = nowhere;  // where the hero stands
     Callback<void(const LineUpHero&, int target)> onDrop;
 
     void OnPress(bool down) override;
@@ -42,14 +42,14 @@ class LineUpHero : public DragItem {
     Vector3 start_;
 };
 
-// A place of the line-up with whoever stands there.
+// A place of the line-up with its hero, if there is one.
 class LineUpPit : public Component {
   public:
     Ref<LineUpHero> hero;
     Ref<SceneObject> modelPos;
     Ref<Label> levelLab;
     OptionalRef<SceneObject> glow;   // while a hero hovers over it
-    OptionalRef<SceneObject> empty;  // while nobody stands there; it grows and settles
+    OptionalRef<SceneObject> empty;  // shown while the place is empty; it grows and settles
     FIELDS(Component, hero, modelPos, levelLab, glow, empty)
 
     int IndexId = 0;

@@ -40,7 +40,7 @@ void MagicTowerAttrSelectCtrl::OnBuff(const MagicTowerBuffEntity& buff) {
     Choose({{Tower().curStorey - 1, buff.Id()}});
 }
 
-// None stands for "no bonus": the climb goes on without it.
+// An empty list means "no bonus": the climb goes on without one.
 void MagicTowerAttrSelectCtrl::Choose(const std::vector<std::pair<int, int>>& buffs) {
     Tower().MagicTowerChooseBuff(buffs, Bind<&MagicTowerAttrSelectCtrl::End>(this));
 }

@@ -7,7 +7,7 @@
 
 namespace lordward {
 
-// A bonus after a storey: one of three, for stars, or none.
+// The choice of a bonus after a storey: one of three, for stars, or none.
 class MagicTowerAttrSelectCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "MagicTowerAttrSelectPanel";

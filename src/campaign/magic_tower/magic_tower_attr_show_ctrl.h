@@ -5,7 +5,7 @@
 
 namespace lordward {
 
-// What the tower has given so far.
+// The bonuses that the tower has given so far.
 class MagicTowerAttrShowCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "MagicTowerAttrShowPanel";

@@ -9,7 +9,7 @@ class MagicTowerEntity;
 
 namespace lordward {
 
-// How hard a storey is to be fought, and for which reward.
+// A difficulty of a storey, with its reward.
 class MTDifficulty : public Component {
   public:
     Ref<Label> difficultyLab, rewardNum, buttonLab;

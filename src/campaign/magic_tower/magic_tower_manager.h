@@ -37,34 +37,35 @@ class MagicTowerManager : public ISingletonManager<MagicTowerManager>, public IB
     void Init() override;
     void Clear() override;
 
-    // A row for each difficulty; the first one speaks for the storey. Empty for a storey that there isn't.
+    // A row for each difficulty; the first one has the values of the storey itself. Empty for an unknown
+    // storey.
     const Rows& GetMagicTowerConfigList(int storey) const;
     const MagicTowerEntity* StoreyRow(int storey) const;
     int MagicTowerMaxStoreCount() const { return int(storeys_.size()); }
-    // The prices that bonuses have.
+    // All prices of bonuses.
     const std::vector<int>& BuffCostList() const { return buffCostList_; }
 
-    // What changed in the player's climb, key by key.
+    // Takes the changed keys of the player's climb.
     void UpdataMagicTowerInfos(const JsonValue& info);
     void UpdataMagicTowerResetCount(const JsonValue& count);
 
-    int curStorey = 1;  // to be fought next; above the highest one when all are cleared
-    int curStars = 0;   // won in this climb
-    int stars = 0;      // and not yet spent
+    int curStorey = 1;  // the next storey to fight; above the highest one when all are cleared
+    int curStars = 0;   // stars won in this climb
+    int stars = 0;      // stars that aren't spent yet
     int maxStorey = 0;
     int status = MagicTowerState::None;
-    bool isSweep = false;  // bonuses are chosen for a sweep
+    bool isSweep = false;  // the player chooses bonuses for a sweep
     std::vector<StoreyChooseBuff> chooseBuff;
-    // By attribute, the known ones first.
+    // The bonuses so far, by attribute; the attributes that the tower lists come first.
     std::vector<std::pair<int, float>> buffProp;
 
     bool IsAllCleared() const { return curStorey > MagicTowerMaxStoreCount(); }
-    // None when the storey was never won.
+    // The most stars that the player has won in a storey; none for a storey that he has never won.
     const int* StarsOfStorey(int storey) const;
     const StoreyChooseBuff* GetStoreyChooseBuffByStorey(int storey) const;
     // The first storey below the player whose box he hasn't opened; 0 for none.
     int GetRewardBoxStorey() const;
-    // Whether the player has had all that lies in a storey's box.
+    // Whether the player has taken everything from a storey's box.
     bool IsBoxEmptied(const MagicTowerEntity& row) const;
     int ResetsLeft() const;
     bool CanReset() const { return ResetsLeft() > 0; }
@@ -73,7 +74,7 @@ class MagicTowerManager : public ISingletonManager<MagicTowerManager>, public IB
     void MagicTowerChallenge(int storey, int level, NetDelegate success) const;
     void MagicTowerSweep(NetDelegate success) const;
     void MagicTowerReset(NetDelegate success) const;
-    // Pairs of a storey and the bonus that is chosen for it.
+    // Chooses bonuses: pairs of a storey and its bonus.
     void MagicTowerChooseBuff(const std::vector<std::pair<int, int>>& buffs, NetDelegate success) const;
     void OpenRewardBox(int storey) const;
 
@@ -88,8 +89,8 @@ class MagicTowerManager : public ISingletonManager<MagicTowerManager>, public IB
 
     std::map<int, int> storeyStars_;
     std::set<int> openedBoxes_;
-    int fullStarStorey_ = 0;  // up to which a sweep climbs
-    int resetCount_ = 0;      // today
+    int fullStarStorey_ = 0;  // the storey up to which a sweep climbs
+    int resetCount_ = 0;      // today's resets
 };
 
 }  // namespace lordward

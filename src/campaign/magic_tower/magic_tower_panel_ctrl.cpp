@@ -34,7 +34,7 @@ namespace {
 
 MagicTowerManager& Tower() { return MagicTowerManager::Instance(); }
 
-// With a value, the way leads to a store of the tower's own shop.
+// A way with a value leads to a store of the tower's own shop.
 [[maybe_unused]] const bool opensTower =
     RegisterPanel<MagicTowerPanelCtrl>(WndType::MagicTower, [](const GotoFucManager::Values& values) {
         values.empty() ? OpenPanel<MagicTowerPanelCtrl>() : campaignHooks.openTowerShop(values[0]);
@@ -79,7 +79,7 @@ void MagicTowerPanelCtrl::ShowStars() {
     curResidueStarLab->SetText(std::to_string(Tower().stars));
 }
 
-// The one to be fought next, or the highest.
+// Shows the next storey to fight, or the highest one.
 void MagicTowerPanelCtrl::ShowStorey() {
     const int storey = std::min(Tower().curStorey, Tower().MagicTowerMaxStoreCount());
     const MagicTowerEntity* row = Tower().StoreyRow(storey);
@@ -128,7 +128,8 @@ void MagicTowerPanelCtrl::ShowButtons() {
     battleBtn->SetLook(Tower().IsAllCleared() ? Look::Grey : Look::Normal);
 }
 
-// Where another window lies above, such as the rewards of a sweep, the player is asked when he comes back.
+// If another window lies above this one, such as the rewards of a sweep, the player chooses his bonuses when
+// he comes back.
 void MagicTowerPanelCtrl::CheckAttrSelect() {
     if (Tower().status != MagicTowerState::ChooseBuff) return;
     if (UIManager::GetInstance().PeakUIComponent() != this) return;

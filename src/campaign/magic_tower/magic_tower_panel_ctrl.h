@@ -7,7 +7,7 @@
 
 namespace lordward {
 
-// The tower with the storeys around the player, and what awaits him in the next one.
+// The tower with the storeys around the player, and the rewards of the next one.
 class MagicTowerPanelCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "MagicTowerPanel";

@@ -18,7 +18,7 @@ class MTAttrItemCtrl : public Component {
     int AttrType() const { return type_; }
     void AddValue(float value);
 
-    // A line for each bonus, from a hidden original.
+    // Shows a line for each bonus, made from a hidden original.
     static void ShowAll(Grid& grid, SceneObject& cell);
 
   private:
@@ -28,7 +28,7 @@ class MTAttrItemCtrl : public Component {
     float initValue_ = 0, totalValue_ = 0;
 };
 
-// A bonus that can be had for stars.
+// A bonus that the player can buy for stars.
 class MTBuffCard : public Component {
   public:
     Ref<Sprite> attrSp;

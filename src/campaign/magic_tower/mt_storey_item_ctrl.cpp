@@ -39,7 +39,7 @@ void MTStoreyItemCtrl::OnBox() {
                       tip = LanguageTool::GetText("mirror_reward_desc");
     const std::string always = LanguageTool::GetText("mirror_battle_reward");
     const std::string once = LanguageTool::GetText("mirror_first_over_reward");
-    // Most boxes hold only one of the two.
+    // Most boxes hold only one of the two kinds of rewards.
     if (rewards.empty()) {
         ShowRewardCtrl::Create(firstRewards, title, once, tip, ShowRewardCtrl::NoButton);
     } else if (firstRewards.empty()) {

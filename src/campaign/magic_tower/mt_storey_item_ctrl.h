@@ -9,7 +9,7 @@ class MagicTowerEntity;
 
 namespace lordward {
 
-// A storey of the tower: lit once it is won, golden while the player stands before it, else dark.
+// A storey of the tower: lit once it is won, golden while it is the next one, else dark.
 class MTStoreyItemCtrl : public Component {
   public:
     Ref<Sprite> wall;
@@ -18,7 +18,7 @@ class MTStoreyItemCtrl : public Component {
     std::vector<Ref<Sprite>> stars;
     FIELDS(Component, wall, storeyLab, plateObj, starGridGo, boxObj, fullBoxObj, emptyBoxObj, glowObj, stars)
 
-    // None for a storey that there isn't.
+    // Shows a storey; none for a place without one.
     void SetData(const MagicTowerEntity* row);
 
     void OnCreate() override;

@@ -69,7 +69,7 @@ void MTSweepSelectAttrCtrl::OnCreate() {
     selectGrid->Reposition();
 }
 
-// The bonuses show what they will be.
+// The list of bonuses shows their values with this choice.
 void MTSweepSelectAttrCtrl::OnSelectedBuffItem(int storey, const MagicTowerBuffEntity& buff,
                                                const MagicTowerBuffEntity* last) {
     for (auto* line : showAttrGird->Owner()->GetAllBelow<MTAttrItemCtrl>(true)) {

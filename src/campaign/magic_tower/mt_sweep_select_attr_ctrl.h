@@ -11,14 +11,14 @@ namespace lordward {
 
 struct StoreyChooseBuff;
 
-// What a storey that was swept offers. The dearest is chosen at first.
+// The bonuses that a swept storey offers. The dearest one is chosen at first.
 class MTSweepSelectAttrItemCtrl : public Component {
   public:
     Ref<Label> storeyLab;
     std::vector<Ref<MTBuffCard>> attrItemList;
     FIELDS(Component, storeyLab, attrItemList)
 
-    // Hears of each choice: the new one and the one before, if there was one.
+    // Called at each choice with the new bonus and the one chosen before, if there was one.
     using OnChoice = Callback<void(int storey, const MagicTowerBuffEntity&, const MagicTowerBuffEntity*)>;
     void SetData(const StoreyChooseBuff& offer, OnChoice onChoice);
 
@@ -30,7 +30,7 @@ class MTSweepSelectAttrItemCtrl : public Component {
     OnChoice onChoice_;
 };
 
-// The bonuses of all storeys that were swept.
+// The bonuses of all swept storeys.
 class MTSweepSelectAttrCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "MagicTowerSweepBuffPanel";
@@ -48,7 +48,7 @@ class MTSweepSelectAttrCtrl : public UIComponent {
     void OnSelectedBuffItem(int storey, const MagicTowerBuffEntity& buff, const MagicTowerBuffEntity* last);
     void OnClickSure();
 
-    std::map<int, int> choices_;  // by storey
+    std::map<int, int> choices_;  // chosen bonus by storey
 };
 
 }  // namespace lordward

@@ -7,7 +7,7 @@ class PurgatoryMonsterEntity;
 
 namespace lordward {
 
-// A boss of the purgatory with his name, and his health or the time until he is back.
+// A boss of the purgatory with its name, and its health or the time until it is back.
 class BossView : public Component {
   public:
     Ref<SceneObject> modelPos, lifeObj, recoveryObj;
@@ -15,7 +15,7 @@ class BossView : public Component {
     Ref<Label> nameLab, lifeLab, recoveryLab;
     FIELDS(Component, modelPos, lifeObj, recoveryObj, lifeBar, recoveryBar, nameLab, lifeLab, recoveryLab)
 
-    // Hears of it when he is back.
+    // `onBack` is called when the boss is back.
     void Init(const PurgatoryMonsterEntity& boss, Callback<void()> onBack = {});
 
   private:

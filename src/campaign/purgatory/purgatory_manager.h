@@ -1,4 +1,4 @@
-// The purgatory: strong bosses whose wounds last from fight to fight. The slain rest for some hours.
+// The purgatory: strong bosses whose wounds last from fight to fight. A slain boss rests for some hours.
 #pragma once
 
 #include <cstdint>
@@ -15,15 +15,15 @@ namespace lordward {
 
 class JsonValue;
 
-// What the server knows of a boss. One without it is locked.
+// The server's record of a boss. A boss without a record is locked.
 struct PurgatoryMonsterInfo {
     int ParentId = 0;  // the boss's row
     int Hp = 0;
-    std::int64_t CdTime = 0;  // until then he is dead
-    std::vector<int> team;    // that fought him last, by tower base
+    std::int64_t CdTime = 0;  // until then the boss is dead
+    std::vector<int> team;    // the heroes who fought the boss last, by tower base
 
     void Init(const JsonValue& json);
-    // Seconds until he is back.
+    // Seconds until the boss is back.
     std::int64_t GetCD() const;
     float GetHpRate() const;
 };
@@ -35,16 +35,16 @@ class PurgatoryManager : public ISingletonManager<PurgatoryManager>, public IBas
     void Init() override;
     void Clear() override;
 
-    // By chapter.
+    // The bosses in the order of their chapters.
     const std::vector<Boss>& GetPurgatoryList() const { return bosses_; }
     Boss GetPurgatory(int id) const;
     static const MonsterEntity* MonsterOf(const PurgatoryMonsterEntity& boss);
 
     void LoadPurgatory(const JsonValue& list);
-    // It stays the same object from then on.
+    // A boss's record, or none. The pointer stays valid.
     PurgatoryMonsterInfo* GetPurgatoryInfo(int id);
 
-    // The fight: against whom, and for how many times the price and the damage.
+    // The boss of the running fight, and the factor on the fight's price and damage.
     Boss battlePurgatoryEntity = nullptr;
     int purgatoryRatio = 1;
     void Fight(const PurgatoryMonsterEntity& boss, int ratio);

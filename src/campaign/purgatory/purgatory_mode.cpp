@@ -62,7 +62,7 @@ class PurgatoryView : public ModeView {
     std::optional<Reward> Cost() const override {
         return Reward{KnapsackType::PurgatoryCoin, Purgatory().purgatoryRatio};
     }
-    std::optional<Reward> Paid() const override { return std::nullopt; }  // only the end takes it
+    std::optional<Reward> Paid() const override { return std::nullopt; }  // taken at the battle's end
     int CountedItem() const override { return KnapsackType::Power; }
     Request StartRequest(const JsonValue& team) const override {
         Request request{NetProtocol::ON_PURGATORY_EMBATTLE, {}};

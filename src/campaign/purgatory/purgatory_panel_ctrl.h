@@ -7,7 +7,7 @@
 
 namespace lordward {
 
-// A boss of the purgatory: what he pays, who does well against him, and the fight.
+// A boss of the purgatory: its rewards, the heroes who do well against it, and the button to fight.
 class PurgatoryPanelCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "PurgatoryPanel";

@@ -10,7 +10,7 @@ struct PurgatoryPlay : ChallengeTest {
     PurgatoryPlay() : ChallengeTest([](server::Json& player) { player["mainHeroInfo"]["powerStar"] = 3; }) {}
 };
 
-// The battle begins without the values that the server gives for others.
+// The server's reply to this battle's start lacks the heroes' values, which other battles bring.
 TEST_F(PurgatoryPlay, HeroesAreAsStrongAsElsewhere) {
     EXPECT_EQ(Play("open PurgatoryMapPanel\nsleep 1\ntap bosses_0\nsleep 1\ntap fightBtn\nwait startBtn 60\n"
                    "sleep 1\ntap startBtn\nsleep 1\ntap confirmBtn\nwait stopBtn 10\nsleep 3\n"),

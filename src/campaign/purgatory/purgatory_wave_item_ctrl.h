@@ -5,7 +5,7 @@
 
 namespace lordward {
 
-// A boss in the window of all of them.
+// A boss in the window of all bosses.
 class PurgatoryWaveItemCtrl : public Component {
   public:
     Ref<BossView> view;

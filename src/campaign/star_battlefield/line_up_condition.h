@@ -1,5 +1,5 @@
 // The condition that a line-up of the star battlefield has to meet. It either limits how many heroes have a
-// trait, or how many camps there are.
+// certain trait, or how many different camps they are of.
 #pragma once
 
 #include <string>
@@ -11,14 +11,14 @@ namespace lordward {
 
 struct StarBattlefieldType {
     enum : int {
-        AtMostSpecialTypeNum = 1,  // of a camp
+        AtMostSpecialTypeNum = 1,  // heroes of a camp
         AtLeastSpecialTypeNum = 2,
-        CanNotSpecialType = 3,  // nobody of a camp
-        AtMostTypeNum = 4,      // camps
+        CanNotSpecialType = 3,  // no heroes of a camp
+        AtMostTypeNum = 4,      // different camps
         AtLeastTypeNum = 5,
         AtMostAttackTypeNum = 6,
         AtLeastAttackTypeNum = 7,
-        AtMostQualityNum = 8,  // below a quality
+        AtMostQualityNum = 8,  // heroes below a quality
         AtLeastQualityNum = 9,
     };
 };
@@ -27,9 +27,9 @@ class LineUpCondition {
   public:
     explicit LineUpCondition(const StarChapterConditionEntity& row);
 
-    // Whether a hero may take the place of another one, or an empty one.
+    // Whether a hero may take the place of another one, or an empty place.
     bool MayPlace(const HeroEntity& hero, const HeroEntity* replaced) const;
-    // Whether the heroes on the field meet it.
+    // Whether the heroes on the field meet the condition.
     bool IsMet() const;
 
     bool IsBanned(const HeroEntity& hero) const;
@@ -37,7 +37,7 @@ class LineUpCondition {
     // Why a hero may not be placed, and why the battle can't start.
     std::string TipForPlacing() const;
     std::string TipForStart() const;
-    // What it looks at in a hero.
+    // The hero's trait that the condition is about.
     std::string TraitOf(const HeroEntity& hero) const;
 
   private:

@@ -83,7 +83,7 @@ void StarBattlefieldCtrl::ShowCondition() {
     refreshTimeLab->SetText(left > 0 ? LanguageTool::GetText("refresh_left_time_format", left) : "");
 }
 
-// Once the player has moved on. The rows above it stay in view.
+// Scrolls once the player has reached another chapter. The rows above it stay in view.
 void StarBattlefieldCtrl::ScrollToCurrent() {
     constexpr int rowsAbove = 3;
     if (!Stars().starChapterInfo) return;

@@ -31,7 +31,7 @@ void StarBattlefieldItem::Init(const StarChapterEntity& chapter, Callback<void()
     ShowState("star_open", LanguageTool::GetText("left_chapter_wave_format", info->leftWave), "reset_txt");
 }
 
-// With what happens after the time, if it is counted.
+// `after`: the text key of what happens when the time is over, or none if no time is shown.
 void StarBattlefieldItem::ShowState(const char* picture, const std::string& state, const char* after) {
     ground->SetSprite(picture);
     stateLab->SetText(state);

@@ -19,7 +19,7 @@ class StarBattlefieldItem : public Component {
     Ref<SceneObject> timeObj, lockObj, rewardObj, effectObj;
     FIELDS(Component, ground, nameLab, stateLab, afterLab, timeLab, timeObj, lockObj, rewardObj, effectObj)
 
-    // The panel loads everything anew when the time is over.
+    // `onTimeOver` is called when the time on the item is over; the panel then loads everything anew.
     void Init(const StarChapterEntity& chapter, Callback<void()> onTimeOver);
 
     void OnCreate() override;

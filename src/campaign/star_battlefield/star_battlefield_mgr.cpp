@@ -77,7 +77,7 @@ void StarBattlefieldMgr::TakeChapters(const JsonValue& list) {
     });
 }
 
-// Waves are numbered from 1: the last one that was passed tells the next one's place.
+// Waves are numbered from 1: the last passed one gives the place of the next.
 StarChapterWaveInfo StarBattlefieldMgr::ReadChapter(const JsonValue& json) const {
     StarChapterWaveInfo chapter{.chapterId = json.Get("chapterId").GetInt()};
     const auto found = waves_.find(chapter.chapterId);

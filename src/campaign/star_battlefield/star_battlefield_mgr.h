@@ -19,10 +19,10 @@ class StarChapterWaveEntity;
 
 namespace lordward {
 
-// What the player has done in a chapter that has opened.
+// The player's progress in a chapter that has opened.
 struct StarChapterWaveInfo {
     int chapterId = 0;
-    int curChapterWave = 0;  // to be fought next; 0: none
+    int curChapterWave = 0;  // the next wave to fight; 0: none
     int leftWave = 0;
     bool isPassed = false;
     bool recvChapter = false, recvRepeat = false, canRecvRepeat = false;
@@ -30,9 +30,9 @@ struct StarChapterWaveInfo {
 
 struct StarChapterInfo {
     RowIndex<int, StarChapterWaveInfo> chapterWaveDic;
-    int conditionRefreshCount = 0;  // in this round
-    std::int64_t refreshTime = 0;   // of the next change
-    int currChapterId = 0;          // may still have to open
+    int conditionRefreshCount = 0;  // changes of the condition in this round
+    std::int64_t refreshTime = 0;   // when the condition changes next
+    int currChapterId = 0;          // this chapter may still have to open
 };
 
 class StarBattlefieldMgr : public ISingletonManager<StarBattlefieldMgr>, public IBaseManager {
@@ -48,16 +48,16 @@ class StarBattlefieldMgr : public ISingletonManager<StarBattlefieldMgr>, public 
     const StarChapterWaveEntity* GetStarChapterWaveEntity(int chapterId, int wave) const;
     int LastChapterId() const;
 
-    // None before the login has told it.
+    // None until the login data have come.
     std::optional<StarChapterInfo> starChapterInfo;
     void LoadStarChapterInfo(const JsonValue& json);
     const StarChapterWaveInfo* GetChapterWaveInfo(int chapterId) const;
     bool CanReceiveReward(const StarChapterWaveInfo& chapter) const;
-    // None while there is nothing to fight.
+    // The wave to fight next, and its condition; none while there is nothing to fight.
     const StarChapterWaveEntity* GetCurrentWave() const;
     std::optional<LineUpCondition> Condition() const;
 
-    // Red once after each login, too: each question counts.
+    // Whether to show a red dot: a chest can be opened, or this is the first call since the login.
     bool ShowRed();
 
     void LoadInfo(NetDelegate success);
@@ -68,7 +68,7 @@ class StarBattlefieldMgr : public ISingletonManager<StarBattlefieldMgr>, public 
     void Fight(const StarChapterWaveEntity& wave);
     bool IsCanUpHero(int heroId, int replacedId) const;
     std::vector<int> GetLimitHeroList() const;
-    // What is wrong with the heroes on the field; empty for nothing.
+    // The reason why the heroes on the field can't fight; empty for none.
     std::string Obstacle() const;
 
   private:

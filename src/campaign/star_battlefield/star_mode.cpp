@@ -35,7 +35,7 @@ class StarBattle : public ChapterBattle {
     LineUp GetLineUp(const JsonValue& json, int towers) const override {
         return {Heroes(Data(NetCall::ON_LOAD_STAR_BATTLEFIELD_EMBATILE, json), towers)};
     }
-    // The condition that a hero meets.
+    // The hero's trait that the condition is about.
     std::string TipOf(int heroId) const override {
         const HeroEntity* hero = HeroManager::Instance().GetHeroConfigById(heroId);
         const std::optional<LineUpCondition> condition = Stars().Condition();
@@ -75,7 +75,7 @@ class StarView : public ModeView {
     }
     bool HasMonsterInfo() const override { return false; }
     bool HasHeroInfo() const override { return false; }
-    bool ShowsCamps() const override { return true; }  // the condition may be about them
+    bool ShowsCamps() const override { return true; }  // the condition may be about camps
     std::string Condition() const override {
         const std::optional<LineUpCondition> condition = Stars().Condition();
         return condition ? condition->Text() : "";

@@ -1,4 +1,4 @@
-// The tables of the story, and what they tell.
+// The rows of the story's tables, and how to find them.
 #include "campaign/story/story_manager.h"
 
 #include <algorithm>

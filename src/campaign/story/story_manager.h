@@ -1,4 +1,5 @@
-// The story campaign: its chapters and waves, how far the player has come, and what he may fight and take.
+// The story campaign: its chapters and waves, the player's progress, and the battles and rewards that are
+// open to him.
 //
 // Chapters are named by their parent id, waves by parent id and wave id or by their full id (see
 // tables/modes/story_ids.h). "Level" is the difficulty, 1 to 4.
@@ -28,18 +29,18 @@ class StoryManager : public ISingletonManager<StoryManager>, public IBaseManager
     void Init() override;
     void Clear() override;
 
-    // What the player looks at, and what is next for him at this level.
+    // The chapter and wave that the player looks at, and the furthest ones that he has reached at this level.
     int curChapterLevel = 1;
     Chapter curStoryChapterConfig = nullptr;
     Wave curStoryChapterWaveConfig = nullptr;
     Chapter curMaxStoryChapterConfig = nullptr;
     Wave curMaxStoryChapterWaveConfig = nullptr;
-    Wave battleStoryChapterWaveEntity = nullptr;  // that is fought
-    // A new chapter was reached since the map has last shown one by itself.
+    Wave battleStoryChapterWaveEntity = nullptr;  // the wave that is fought
+    // The player has reached a new chapter since the map last opened one by itself.
     bool IsUnlockNewChapter = false;
     Chapter lastDefaulStoryChapterConfig = nullptr;
 
-    // Rows; none, 0 or empty for what there isn't.
+    // Rows of the tables; none, 0 or empty for unknown ids.
     Chapter GetStoryChapterEntity(int parentId) const;
     Chapter GetChapterConfig(int chapterId, int level, int id) const;
     std::vector<Chapter> GetStoryChapterConfigList(int chapterId, int level) const;
@@ -51,10 +52,10 @@ class StoryManager : public ISingletonManager<StoryManager>, public IBaseManager
     Wave GetStoryChapterConfigByParentId(int parentId, int waveId) const;
     const std::vector<Wave>& GetWaveConfigByParentId(int parentId) const;
     const DropEntity* GetDropEntityById(int id) const;
-    // Another row takes the place of the one with its ids.
+    // Replaces the row that has the same ids.
     void SetWave(const StoryChapterWaveEntity& row);
 
-    // The server's word about the progress.
+    // Reads the progress that the server sends.
     void NetLoadChapterInfo(const JsonValue& chapters);
     void UpdateChapterInfo(const JsonValue& push);
     void UpdateMyChapterInfo(const JsonValue& record);
@@ -73,10 +74,10 @@ class StoryManager : public ISingletonManager<StoryManager>, public IBaseManager
     bool IsPass(int level, int parentId, int waveId) const;
     bool IsPassId(int fullId) const;
     bool hasCompleteStory(int parentId, int waveId) const;
-    // A boss costs nothing until it is first beaten.
+    // Whether a fight has a price. A boss costs nothing until it is first beaten.
     bool IsCost(const StoryChapterWaveEntity& wave) const;
 
-    // Star boxes, 1 to 3 in a chapter; only those of level 1 can be taken.
+    // The star boxes, 1 to 3 in a chapter. Only the boxes of level 1 can be taken.
     bool IsRec(int parentId, int box) const;
     void AddChapterRec(int parentId, int box);
     bool CanGetReward(int parentId, int box, int stars) const;
@@ -84,13 +85,13 @@ class StoryManager : public ISingletonManager<StoryManager>, public IBaseManager
     bool IsChapterReward(int chapterId) const;
     bool CanGetRewardForLv(int level) const;
 
-    // The reward for all stars, and when its time is over: 0 before the chapter is open.
+    // The reward for all stars; and when its time is over: 0 before the chapter is open.
     StoryLimitStartRewardType RecviveStoryChapterReward(const StoryChapterEntity& chapter) const;
     std::int64_t GetChapterRewardTime(const StoryChapterEntity& chapter) const;
     bool CanGetStoryChapterReward(int level) const;
     bool ShowRed() const;
 
-    // Today's fights of a wave: left, and how often they can still be bought back.
+    // Today's fights of a wave: how many are left, and how often the player can still buy new ones.
     void LoadElitesStoryCount(const JsonValue& records);
     void ResetElitesStoryCount(const JsonValue& records);
     void UpdateElitesStoryCount(const JsonValue& push);
@@ -98,10 +99,10 @@ class StoryManager : public ISingletonManager<StoryManager>, public IBaseManager
     int GetElitesResetCount(int parentId, int waveId) const;
     bool IsRevChapterReward(int parentId, int waveId) const;
     int GetCostNum(int parentId, int waveId) const;
-    // To buy them back, if it can still be done today; or else the player is told.
+    // Offers to buy new fights, if the player still can today; otherwise he is told.
     void OfferFights(const StoryChapterWaveEntity& wave);
 
-    // What the player collects, with the amounts that he needs: a sweep shows how far he is.
+    // The items that the player collects, with the amounts that he needs: a sweep shows how many he has.
     void SetStorySweepBag(const std::vector<Reward>& items);
     const Reward* GetStortSweepBgKanpItem(int itemId) const;
 
@@ -111,7 +112,7 @@ class StoryManager : public ISingletonManager<StoryManager>, public IBaseManager
     void ResetFightCount(const StoryChapterWaveEntity& wave);
     void TakeRecord(const JsonValue& record);
     bool HasReached(int level, int parentId) const;
-    // The wave after another one, also in the next chapter; none after the last.
+    // The next wave, also in the next chapter; none after the last one.
     Wave NextWave(int parentId, int waveId) const;
 
     RowIndex<int, Chapter> chapters_;                 // by parent id

@@ -53,7 +53,7 @@ class StoryBattle : public ChapterBattle {
         return {heroes};
     }
 
-    // Where testers ask for it, heroes keep their anger from the last battle that was won.
+    // If a tester has asked for it, heroes keep their anger from the last won battle.
     std::optional<float> AngerOf(int heroId) const override {
         constexpr int fromLevel = 11;
         const BattleManager& battle = BattleManager::Instance();
@@ -147,14 +147,14 @@ class StoryView : public ModeView {
     bool MayGoOn() const override { return !NextWave() || MayFight(*NextWave()); }
     bool MayRepeat() const override { return MayFight(Wave()); }
 
-    // Straight from the third battle to the fourth, if there is one.
+    // The tutorial leads straight from the third battle to the fourth, if there is one.
     bool MustGoOn() const override {
         constexpr int third = 110103, fourth = 110104;
         return battleViewHooks.isGuideOn() && MonsterManager::Instance().GetChapWaveConfigById("4_1101") &&
                Story().IsPassId(third) && !Story().IsPassId(fourth);
     }
 
-    // The first battles have to be won, by whoever can pay for another try.
+    // The tutorial wants the first battles won: the player repeats them as long as he can pay for it.
     bool MustRepeat() const override {
         constexpr int lastLevel = 9, firstFreeWave = 110301;
         return Wave().ParentId() % 1000 / 100 == 1 && PlayerInfo::Instance().Level <= lastLevel &&
@@ -164,7 +164,7 @@ class StoryView : public ModeView {
     }
 
   private:
-    // Offers more fights, or stamina, when that is what is missing.
+    // Whether the player may fight. If fights or stamina are missing, he is offered more.
     static bool MayFight(const StoryChapterWaveEntity& wave) {
         if (Story().GetElitesStoryCount(wave) <= 0) {
             Story().OfferFights(wave);

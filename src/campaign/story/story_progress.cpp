@@ -1,4 +1,4 @@
-// How far the player has come in the story, and what is open to him.
+// How far the player has come in the story, and which battles are open to him.
 #include "campaign/story/story_manager.h"
 #include "config/global_config.h"
 #include "engine/core/checked.h"
@@ -122,7 +122,7 @@ bool StoryManager::IsOpen(int level, int parentId, int waveId) const {
     }
     if (parentId < furthest->parentId) return true;
     if (parentId == furthest->parentId && waveId <= furthest->waveId) return true;
-    // Beyond it only the very next wave.
+    // Behind the furthest wave, only the very next one is open.
     const Wave next = NextWave(furthest->parentId, furthest->waveId);
     return next && next->ParentId() == parentId && next->Id() == waveId && furthest->star >= 1;
 }

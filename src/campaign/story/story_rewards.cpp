@@ -1,4 +1,4 @@
-// Star boxes, the rewards for all stars, and the fights of a day.
+// Star boxes, the rewards for all stars, and the daily fights.
 #include <algorithm>
 
 #include "campaign/story/story_manager.h"
@@ -149,7 +149,7 @@ void StoryManager::OfferFights(const StoryChapterWaveEntity& wave) {
     }
 }
 
-// The result of a battle shows no count of fights: the player is told.
+// Tells the player about his new fights: the result of a battle doesn't show their number.
 void StoryManager::ResetFightCount(const StoryChapterWaveEntity& wave) {
     const auto onReset = [this, &wave](const JsonValue& reply) {
         UpdateElitesStoryCount(NetReceiveManager::ExtractCommand(NetCall::ON_UPDATE_FIGHT_COUNT, reply));

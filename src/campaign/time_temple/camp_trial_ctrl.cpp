@@ -62,7 +62,7 @@ void CampTrialCtrl::ShowData() {
     battleBtn->Get<Sprite>()->SetLook(left < 1 ? Look::Grey : Look::Normal);
 }
 
-// After midnight another camp is open: the server would fight that one, and open its boxes.
+// After midnight another camp is open, and the server would fight there, and open that camp's boxes.
 void CampTrialCtrl::OnBattle() {
     if (!campaignHooks.hasLineUp(PvpPlayId::CampTrial)) return;
     if (Temple().IsReachTodayMax()) return (void)WeakTipCtrl::CreateTip("reach_today_max_can_not_battle");

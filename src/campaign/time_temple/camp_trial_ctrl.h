@@ -7,7 +7,7 @@
 
 namespace lordward {
 
-// A wave on the way through a camp: passed, to be fought, or still to come.
+// A wave in a camp's chain: passed, to be fought, or still to come.
 class CampTrialItem : public Component {
   public:
     Ref<Sprite> iconSpr;

@@ -118,7 +118,7 @@ int CampTrialMgr::WavesLeftToday() const {
     return GlobalConfig::Instance().timeTempleMaxBattleCount - passedToday_;
 }
 
-// Back along the chain, but not around in it.
+// Goes back along the chain of waves, but not over more waves than there are, should the chain be a circle.
 bool CampTrialMgr::HasBox(int type) const {
     const CampTrialInfo* camp = GetCamTrialInfo(type);
     if (!camp) return false;

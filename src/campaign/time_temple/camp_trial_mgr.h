@@ -1,5 +1,5 @@
-// The time temple: camps that open in turn, a day each, every one with a chain of waves of its own; and a
-// hero to train with.
+// The time temple: camps that are open in turn, a day each, each with a chain of waves; and a hero to train
+// with.
 #pragma once
 
 #include <cstdint>
@@ -18,22 +18,22 @@ class TimeTempleWaveEntity;
 
 namespace lordward {
 
-// How far the player is in a camp.
+// The player's progress in a camp.
 struct CampTrialInfo {
     int passedWave = 0;
-    int currWave = 0;      // to be fought next; behind the last one when the camp is passed
-    int receivedWave = 0;  // whose box was taken last
-    int trialType = 0;     // the camp
+    int currWave = 0;      // the next wave to fight; behind the last one when the camp is passed
+    int receivedWave = 0;  // the last wave whose box was taken
+    int trialType = 0;     // the camp's number
 };
 
 struct TimeTempleInfo {
-    int currTrial = 0;  // open today
+    int currTrial = 0;  // the camp that is open today
     std::map<int, CampTrialInfo> mTrialInfoDic;
 };
 
 struct TimeCultivationInfo {
-    int id = 0;                                  // of the offer
-    int refreshCount = 0, cultivationCount = 0;  // today
+    int id = 0;                                  // number of the offer
+    int refreshCount = 0, cultivationCount = 0;  // today's refreshes and trainings
 };
 
 class CampTrialMgr : public ISingletonManager<CampTrialMgr>, public IBaseManager {
@@ -55,23 +55,23 @@ class CampTrialMgr : public ISingletonManager<CampTrialMgr>, public IBaseManager
     Wave GetTimeTempleWaveEntity(int type, int id) const;
     // The last wave's number; 0 for a camp without waves.
     int LastWave(int type) const;
-    // The five that are shown together with a wave.
+    // The five waves that are shown together.
     static std::vector<int> GetCurWaveList(int wave);
-    // When a camp opens, by the server's clock; 0 for the one that is open.
+    // When a camp opens, by the server's clock; 0 for the open camp.
     std::int64_t GetOpenTime(int type) const;
 
     bool IsReachTodayMax() const;
     bool IsCampPassed(int type, int wave) const;
     bool IsCurCampPassed() const;
-    // How many may still be won; none once the camp is passed.
+    // How many waves the player may still win today; 0 once the camp is passed.
     int WavesLeftToday() const;
-    // A boss was slain since the last box was taken.
+    // Whether a boss was slain since the last box was taken.
     bool HasBox(int type) const;
 
     const TimeCultivationEntity* GetTimeCultivationEntity() const;
     int RefreshesLeft() const;
     int CultivationsLeft() const;
-    // Of the next refresh, in diamonds.
+    // The price of the next refresh, in diamonds.
     int RefreshPrice() const;
 
     // The reply brings the battle.

@@ -5,7 +5,7 @@
 
 namespace lordward {
 
-// A hero who trains with the player, and what that brings.
+// A hero who trains with the player, and the rewards of that.
 class TimeCultivationCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "TimeCultivationPanel";
@@ -25,7 +25,7 @@ class TimeCultivationCtrl : public UIComponent {
     void SendRefresh();
     void OnTrial();
 
-    int model_ = 0;  // that stands there
+    int model_ = 0;  // the model that is shown
 };
 
 }  // namespace lordward

@@ -5,7 +5,8 @@
 
 namespace lordward {
 
-// A camp of the time temple: how far the player is, what the next wave brings, and when it opens.
+// A camp of the time temple: the player's progress, the rewards of the next wave, and the time until the camp
+// opens.
 class TimeTempleItem : public Component {
   public:
     Ref<Sprite> bgTexture;

@@ -20,7 +20,7 @@ class TrialLandController : public UIComponent {
     Ref<SceneObject> leftEffect, rightEffect;  // arrows to the next pages
     Ref<UICenteronChildEx> centerOnChild;
     Ref<UIListItemAnim> itemAnim;
-    Ref<Button> mGuideBtn;  // the tutorial's: its data name a page
+    Ref<Button> mGuideBtn;  // the tutorial's button; its data name the page to show
     FIELDS(UIComponent, trialLandItems, pages, pagePoints, leftEffect, rightEffect, centerOnChild, itemAnim,
            mGuideBtn)
 

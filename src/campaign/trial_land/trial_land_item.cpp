@@ -18,7 +18,7 @@ REGISTER_COMPONENT(TrialLandItem);
 void TrialLandItem::OnCreate() { BindClick(Owner(), Bind<&TrialLandItem::OnClick>(this)); }
 
 void TrialLandItem::SetInfo(const TrialLandEntity& row) {
-    constexpr int planned = 999;  // a level that nobody reaches
+    constexpr int planned = 999;  // a level that no player reaches marks a planned feature
     const FunctionEntity* function = GotoFucManager::Instance().GetFunctionConfigOfId(row.FunctionId());
     const int level = function ? function->OpenLevel() : 0;
     trial_ = &row;
@@ -29,7 +29,7 @@ void TrialLandItem::SetInfo(const TrialLandEntity& row) {
     ShowLock(PlayerInfo::Instance().Level < level,
              isPlanned_ ? LanguageTool::GetText("trial_land_un_open")
                         : LanguageTool::GetText("trial_land_lock_text", level));
-    // The trial story's dot only says that he hasn't been there today.
+    // The trial story's dot only says that the player hasn't been there today.
     GameUtil::SetRedPoint(t_name->Owner(), function && TrialLandManager::Instance().ShowRed(*function), false,
                           row.FunctionId() == WndType::TrialStory ? RedPoint::news : RedPoint::size_21);
 }
@@ -53,7 +53,7 @@ void TrialLandItem::ShowLock(bool isLocked, const std::string& text) {
 void TrialLandItem::OnClick() {
     if (isPlanned_) return (void)WeakTipCtrl::CreateTip("trial_land_un_open");
     const int function = trial_->FunctionId();
-    // These have a red dot until they are looked at for the first time.
+    // These two buildings have a red dot until the player first looks at them.
     if (function == WndType::LostCloister || function == WndType::TrialStory) {
         PlayerManager::Instance().SetBtnRed(function, t_name->Owner());
     }

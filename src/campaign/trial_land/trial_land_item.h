@@ -17,7 +17,7 @@ class TrialLandItem : public Component {
     FIELDS(Component, iconTex, t_name, lockText, lockObj)
 
     void SetInfo(const TrialLandEntity& row);
-    // A place where nothing stands yet.
+    // Shows a place without a building.
     void UnOpen();
 
     void OnCreate() override;

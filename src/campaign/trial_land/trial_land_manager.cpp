@@ -28,7 +28,7 @@ namespace {
 
 PlayerManager& Player() { return PlayerManager::Instance(); }
 
-// The features that can have something to do.
+// The features that can have a red dot, each with its test.
 std::map<int, bool (*)()>& RedDots() {
     static std::map<int, bool (*)()> dots = {
         {WndType::LostCloister,

@@ -28,39 +28,39 @@ class TrialLandManager : public ISingletonManager<TrialLandManager>, public IBas
     std::vector<const TrialLandEntity*> trialLandList;
     std::vector<const TrialStoryEntity*> trialStoryList;
 
-    // None, or an empty list, for what there isn't.
+    // Rows of the tables; none, or an empty list, for an unknown id.
     const TrialLandEntity* GetTrialLandEntity(int id) const;
     const TrialStoryEntity* GetTrialStoryEntity(int type) const;
     const std::vector<Level>& GetTrialStoryWaveList(int type) const;
 
-    // Whether there is something to do in a feature; and in any that stands here.
+    // Whether a feature has something to do for the player; and whether any feature of the trial land has.
     bool ShowRed(const FunctionEntity& function) const;
     bool ShowRed() const;
-    // For features of higher layers.
+    // Adds the red dot of a feature in a higher layer.
     static void AddRedDot(int function, bool (*isShown)());
 
-    // The player's best stars: a list of {"type", "level", "star"}. A level opens with a star in the one
-    // before.
+    // The player's best stars: a list of {"type", "level", "star"}. A level opens with a star in the level
+    // before it.
     void LoadTrialInfo(const JsonValue& stars);
     void UpdateStoryStar(int type, int level, int star);
     int GetTrialStoryWaveStar(int type, int level) const;
     bool IsLevelUnlocked(const TrialStoryWaveEntity& level) const;
 
-    // Today's fights: {"type", "fightCount"}, or a list of them.
+    // Today's fights: {"type", "fightCount"}, or a list of such objects.
     void UpdateStoryCount(const JsonValue& counts);
     void AddTrialStoryCount(int type) { ++fightCounts_[type]; }
     int GetTrialStoryBattleCount(int type) const;
 
     bool IsOpen(const TrialStoryEntity& kind) const;
-    // Heroes that haven't fought in the trial story today.
+    // How many heroes haven't fought in the trial story today.
     int HeroCount() const;
 
-    // Enters a level; and takes its rewards without a battle.
+    // Enters the battle of a level; or takes the level's rewards without a battle.
     void Fight(const TrialStoryWaveEntity& level);
     void Sweep(const TrialStoryWaveEntity& level);
 
-    Level battleEntity = nullptr;  // that is fought
-    // All the gold that it can pay; the damage that drops a coin, and how much that is worth.
+    Level battleEntity = nullptr;  // the level that is fought
+    // All the gold that the battle can pay; the damage that drops a coin, and the coin's worth.
     float DropRewardNum = 0;
     float MeanHp = 0;
     float MeanGold = 0;

@@ -9,7 +9,7 @@ class TrialStoryWaveEntity;
 
 namespace lordward {
 
-// A difficulty of one kind of battles: to be fought or, with all stars, to be swept.
+// A difficulty of one kind of battles: the player fights it or, once he has all stars, sweeps it.
 class TrialLevelItemCtrl : public Component {
   public:
     Ref<Sprite> icon, battleBtn, sweepBtn;
@@ -30,7 +30,7 @@ class TrialLevelItemCtrl : public Component {
     RowRef<TrialStoryWaveEntity> entity_;
 };
 
-// The difficulties of one kind.
+// The difficulties of one kind of battles.
 class TrialLevelPanelCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "TrialLevelPanel";

@@ -30,7 +30,7 @@ float FullHp(int monsterId, int level, float hpRatio) {
     return 0;
 }
 
-// The health of all monsters that a monster calls to its side.
+// The health of all monsters that a monster summons.
 float SummonedHp(int monsterId, int level, float hpRatio) {
     constexpr int summon = 75;
     const MonsterEntity* monster = MonsterManager::Instance().GetMonsterConfigById(monsterId);
@@ -69,7 +69,7 @@ void TrialLandManager::Sweep(const TrialStoryWaveEntity& level) {
         Bind(this, [this, type = level.Type()] { AddTrialStoryCount(type); }));
 }
 
-// The health of all monsters, and the gold for it, in as many parts as there are coins.
+// Divides the health of all monsters, and the gold for it, into as many parts as there are coins.
 void TrialLandManager::CalculateMonsterMeanHp() {
     const int coins = GlobalConfig::Instance().trialLandMeanRatio;
     const DropEntity* drop = StoryManager::Instance().GetDropEntityById(battleEntity->RewardDropId());

@@ -1,4 +1,4 @@
-// What is particular to the battles of the trial story.
+// How the battles of the trial story differ from others.
 #include <algorithm>
 #include <cmath>
 
@@ -84,7 +84,7 @@ class TrialStoryView : public ModeView {
         return Collected{"item_10001", ConstantPrefab::gold};
     }
     std::optional<int> CollectedTotal(const JsonValue& data) const override {
-        int coins = data.Get("coin").GetInt();  // of a lost trial
+        int coins = data.Get("coin").GetInt();  // the coins of a lost trial
         for (const auto& [type, num] : ReadRewards(data.Get("rewardInfo"))) {
             if (type == KnapsackType::Coin) coins = int(num);
         }

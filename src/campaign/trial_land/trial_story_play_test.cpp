@@ -7,8 +7,8 @@ namespace {
 
 constexpr int weakest = 70002;
 
-// Owns more heroes than the bar shows at once. All but the weakest have fought today, a Sunday: then all
-// trials are open.
+// The player owns more heroes than the bar shows at once. All but the weakest have fought today, a Sunday,
+// when all trials are open.
 struct TrialStoryPlay : ChallengeTest {
     TrialStoryPlay()
         : ChallengeTest([](server::Json& player) {

@@ -6,7 +6,7 @@
 
 namespace lordward {
 
-// A card in the tray: a tap uses it, a longer press tells what it does.
+// A card in the tray: a tap uses it, a longer press shows its effect.
 class BuffCardItem : public Touchable {
   public:
     Ref<Sprite> cardIcon;
@@ -22,7 +22,7 @@ class BuffCardItem : public Touchable {
 
   private:
     bool isPress_ = false;
-    bool isTrigger_ = false;  // this press shows the tip
+    bool isTrigger_ = false;  // this press has shown the tip
     double onPressTime_ = 0;
 };
 

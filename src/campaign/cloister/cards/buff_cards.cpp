@@ -21,7 +21,7 @@ void ShowFor(SceneObject* effect) {
 const EndlessBuffCardEntity* Find(int id) {
     const EndlessBuffCardEntity* found = nullptr;
     for (const EndlessBuffCardEntity& card : LoadTable<GameConfigEndlessBuffCard>().root()) {
-        if (card.Id() == id) found = &card;  // of two, the later one counts
+        if (card.Id() == id) found = &card;  // of two cards with the same id, the later one counts
     }
     return found;
 }

@@ -30,7 +30,7 @@ TEST_F(Arena, BuffCardsFlyIntoTheTrayAndHelpWhereTheyAreUsed) {
     }
     EXPECT_EQ(tray->BuffList(), (std::vector{303, 301}));
 
-    // A tap uses a card; a long press only tells what it does.
+    // A tap uses a card; a long press only shows its effect.
     const auto press = [&](float seconds) {
         auto* card = object->GetAllBelow<BuffCardItem>().back();
         card->OnPress(true);

@@ -64,7 +64,7 @@ Vector3 EndlessBuffCardPanel::SlotPosition(int index) const {
     return Owner()->ToWorld(card->Owner()->LocalPosition() + Vector3(width * float(index), 0, 0));
 }
 
-// It rises and grows, then turns around on its way to the tray.
+// The card rises and grows, then turns around on its way to the tray.
 void EndlessBuffCardPanel::DropCard(int id, Vector3 from) {
     constexpr float small = 0.3f, height = 72, second = 1;
     coming_.push_back(id);
@@ -88,8 +88,8 @@ void EndlessBuffCardPanel::OnGetBuffCard(const Params& params) {
     if (const auto landed = std::ranges::find(coming_, id); landed != coming_.end()) coming_.erase(landed);
     buffList_.push_back(id);
     RedrawIcon();
-    // The first one is explained while the battle waits. One that lands after its end would hold what
-    // follows.
+    // The first card is explained while the battle waits. If it lands after the battle's end, the explanation
+    // would hold up the next windows.
     if (PlayerInfo::Instance().firstGetBuffCard != 0 || !BattleManager::Instance().gameStart) return;
     if (const EndlessBuffCardEntity* row = BuffCards::Find(id)) NewBuffCardTipPanel::Create(*row);
     Ask(NetProtocol::LOST_CLOISTER_GET_CARD);

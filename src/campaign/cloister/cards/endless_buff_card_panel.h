@@ -1,5 +1,5 @@
-// The player's buff cards in an endless battle. A dying monster may drop one: it flies into the tray. A card
-// that the player uses flies to the middle of the screen and gives its buff there.
+// The player's buff cards in an endless battle. A dying monster may drop a card, which flies into the tray. A
+// card that the player uses flies to the middle of the screen and gives its buff there.
 #pragma once
 
 #include <vector>
@@ -16,11 +16,11 @@ class EndlessBuffCardPanel : public Component {
     Ref<Label> buffCardTipName, buffCardTipDesc;
     FIELDS(Component, card, buffCardTip, buffCardTipName, buffCardTipDesc)
 
-    // That of the running battle, or none.
+    // The panel of the running battle, or none.
     static const Ref<EndlessBuffCardPanel>& Instance() { return instance_; }
 
     void Init(const std::vector<int>& buffIds);
-    // Those in the tray, those that are being used, and those on their way to the tray.
+    // The cards in the tray, the cards that are being used, and those on their way to the tray.
     std::vector<int> BuffList() const;
     int BuffCount() const { return int(buffList_.size() + used_.size() + coming_.size()); }
     void DropCard(int id, Vector3 from);

@@ -70,7 +70,7 @@ void StoryEmbattleRecommendItem::Init(int place, bool showLookBtn, bool hot) {
     heroGrid->Owner()->DestroyChildren(true);
     for (int hero : data.embattle) {
         if (hero <= 0) continue;
-        // Without level and stars if the player doesn't own him.
+        // A hero whom the player doesn't own is shown without level and stars.
         const HeroInfo* own = HeroManager::Instance().GetHeroInfoById(hero);
         HeroItemCtrl& face = HeroItemCtrl::Create(heroGrid->Owner());
         own ? face.Init(*own, 0.6f) : face.SetInfo(hero, 0, 1, 0, 0.6f);
@@ -101,7 +101,7 @@ void StoryBattleEndRecommendCtrl::OnStart() {
     QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_STORY_EMBATTLE_RECOMMEND_INFO,
                                  Bind<&StoryBattleEndRecommendCtrl::RefreshData>(this));
     BindClick(moreBtn, [](SceneObject*) { StoryEmbattleRecommendCtrl::Open(true); });
-    // The line-ups take its place, unless there are none.
+    // The line-ups take the picture's place; it comes back if there are none.
     picture->SetActive(false);
     LineUps().LoadRecommendInfo(Wave().Id(), Wave().ParentId());
 }

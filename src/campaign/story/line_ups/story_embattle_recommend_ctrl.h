@@ -19,7 +19,8 @@ class StoryEmbattleRecommendCtrl : public UIComponent {
     Ref<SceneObject> closeBtn;
     FIELDS(UIComponent, hotGrid, recentGrid, itemPre, closeBtn)
 
-    // With the line-ups that are known, or with new ones of the wave that is fought.
+    // Opens the window. `isLoaded`: with the known line-ups; otherwise new ones are loaded for the present
+    // wave.
     static void Open(bool isLoaded);
 
     void OnCreate() override;
@@ -37,7 +38,7 @@ class StoryEmbattleRecommendItem : public Component {
     Ref<Grid> heroGrid;
     FIELDS(Component, bg, playerIcon, playerFrame, nameLab, levelLab, likeLab, lookBtn, likeBtn, heroGrid)
 
-    // The line-up at a place of the manager's list.
+    // Shows the line-up at a place of the manager's list.
     void Init(int place, bool showLookBtn, bool hot);
 
   private:
@@ -47,7 +48,7 @@ class StoryEmbattleRecommendItem : public Component {
     int place_ = 0;
 };
 
-// The first of them after a battle that was lost, where its picture stands else.
+// The best line-ups after a lost battle. They take the place of a picture.
 class StoryBattleEndRecommendCtrl : public Component {
   public:
     Ref<SceneObject> content, picture, moreBtn;
@@ -61,7 +62,7 @@ class StoryBattleEndRecommendCtrl : public Component {
     void RefreshData();
 };
 
-// While it is open, another line-up stands on the field.
+// While this panel is open, another player's line-up stands on the field.
 class StoryEmbattleRecommendLookCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "StoryEmbattleRecLookPanel";

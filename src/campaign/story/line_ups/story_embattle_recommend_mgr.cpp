@@ -24,7 +24,7 @@ void StoryRecommendData::Load(const JsonValue& json) {
 }
 
 void StoryEmbattleRecommendMgr::LoadRecommendInfo(int waveId, int parentId) {
-    storyRecommendData_.clear();  // those of another wave
+    storyRecommendData_.clear();  // line-ups of another wave
     Ask(NetProtocol::ON_LOAD_RECOMMEND_EMBATTLE, {{"id", waveId}, {"parentId", parentId}});
 }
 

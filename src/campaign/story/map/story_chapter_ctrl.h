@@ -1,4 +1,4 @@
-// One page of the story map: a picture with its chapters, and the lord where he stands.
+// One page of the story map: a picture with its chapters, and the lord at the player's next battle.
 #pragma once
 
 #include <vector>
@@ -17,7 +17,7 @@ class StoryItemEffect : public Component {
     FIELDS(Component, modelPos, openEffect)
 
     void SetPosition(Vector3 position);
-    // He appears where he has just won his way to.
+    // The lord appears at the place that the player has just reached.
     void ShowOpenEffect();
     void Hide() { Owner()->SetActive(false); }
 

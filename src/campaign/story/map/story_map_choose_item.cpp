@@ -58,7 +58,7 @@ void StoryMapChooseItem::Init(const StoryChapterEntity& row) {
 }
 
 int StoryMapChooseItem::GuideHero() const {
-    constexpr int lastTask = 27;  // of those that lead new players
+    constexpr int lastTask = 27;  // the last task of the tutorial for new players
     const auto isPassed = [](int parentId) {
         const auto& waves = Story().GetWaveConfigByParentId(parentId);
         return !waves.empty() && Story().IsPass(1, parentId, waves.back()->Id());
@@ -81,7 +81,7 @@ void StoryMapChooseItem::ShowGuideHero() {
     dialogObj->SetActive(hero != 0);
     guideBtn->SetActive(hero != 0);
     if (hero == 0) return modelPos->DestroyChildren(true);
-    // The lord stands in front of him, or has gone on to the next place.
+    // The hero stands behind the lord, or alone once the lord has gone on to the next place.
     const bool isPassed = !IsLocked() && !IsCurrent();
     dialogObj->SetLocalPosition({isPassed ? -36 : 158, 145, 0});
     dialogLab->SetTextKey(hero == stargazer ? "story_map_dialog_guide_hero"
@@ -92,7 +92,7 @@ void StoryMapChooseItem::ShowGuideHero() {
     ViewManager::Instance().CreateUIModel(hero, modelPos.Get(), 1, "UI", "Hero");
 }
 
-// He comes flying from the corner.
+// The hero comes flying from the corner.
 void StoryMapChooseItem::OnGuideHero() {
     constexpr float seconds = 1;
     modelPos->SetLocalPosition({-556, -312, guidePlace.z});

@@ -13,20 +13,20 @@ class StoryMapChooseItem : public Component {
     Ref<SceneObject> item, starObj, lockObj;
     Ref<Sprite> icon;
     Ref<Label> nameLab, starCount;
-    // A hero who waits beside two early chapters, and what he says.
+    // A hero who waits beside two early chapters, and the hero's words.
     Ref<SceneObject> dialogObj, modelPos, guideBtn;
     Ref<Label> dialogLab;
     FIELDS(Component, item, starObj, lockObj, icon, nameLab, starCount, dialogObj, modelPos, guideBtn,
            dialogLab)
 
     void Init(const StoryChapterEntity& row);
-    // Whether the player's next battle is here.
+    // Whether the player's next battle is in this chapter.
     bool IsCurrent() const;
 
   private:
     bool IsLocked() const;
     void OnClick();
-    // The model of who waits here now; 0 for nobody.
+    // The model of the hero who waits here now; 0 for none.
     int GuideHero() const;
     void ShowGuideHero();
     void OnGuideHero();

@@ -28,7 +28,7 @@ namespace {
 StoryManager& Story() { return StoryManager::Instance(); }
 
 constexpr int hell = 3;
-// Of their titles and counters. Hell has none of its own.
+// The functions whose titles and counters belong to the difficulties. Hell has none of its own.
 constexpr int levelFunctions[] = {WndType::Copy, WndType::Copy_2, WndType::Copy, WndType::Copy_4};
 
 bool IsChaosOpen() {
@@ -51,7 +51,7 @@ void TellWhatOpens(int level) {
 }  // namespace
 
 StoryMapController* StoryMapController::Create(int level) {
-    // One at a time: the player returns to it from what he has opened above.
+    // Only one map is open at a time: the player returns to it from the panels above.
     UIManager& panels = UIManager::GetInstance();
     while (panels.GetOpen<StoryMapController>()) panels.PeakUIComponent()->CloseImmediately();
     auto* panel = UIComponent::Create<StoryMapController>(PATH);
@@ -152,7 +152,7 @@ void StoryMapController::OnResume() {
 void StoryMapController::ShowData() {
     chaosStoryBtn->Child("lock")->SetActive(!IsChaosOpen());
     GameUtil::SetRedPoint(chaosStoryBtn.Get(), ChaosStoryManager::Instance().HasBox());
-    // Above it lie battles of another difficulty.
+    // A panel above the map may have chosen another difficulty; the map waits until it has its own again.
     if (Story().curChapterLevel != tempLevel_) return;
     ShowTabs();
     ShowProgress();

@@ -14,7 +14,7 @@ class StoryMapController : public UIRootComponent {
   public:
     static constexpr const char* PATH = "StoryMapPanel";
 
-    // For each difficulty: its tab, and what shows that it is chosen, open or locked.
+    // For each difficulty: its tab, and the pictures of a chosen, an open and a locked tab.
     std::vector<Ref<SceneObject>> levelBtn, btnActive, btnUnactive, btnlock;
     Ref<Label> progressLab;
     Ref<SceneObject> chaosStoryBtn;
@@ -24,7 +24,8 @@ class StoryMapController : public UIRootComponent {
            targetReward)
 
     static StoryMapController* Create(int level);
-    // Level, chapter number, chapter and wave: opens that chapter's waves, too.
+    // `functionValue` holds the difficulty, and may go on with chapter number, chapter and wave: then that
+    // chapter's waves open, too.
     static StoryMapController* Create(const std::vector<int>& functionValue);
 
     void OpenChapter(int chapterId, int id, int waveId);

@@ -18,7 +18,7 @@ class StoryPageCtrl : public Component {
 
     // Shows a page, or the furthest open one before it.
     void GotoChapter(int chapterId);
-    // The pages as they are now; the one that is seen stays.
+    // Fills the pages anew; the visible page stays.
     void Refresh();
     int CurChapterID() const { return curChapterId_; }
     StoryChapterCtrl& CurrentPage() const { return *pages_[std::size_t(curChapterId_ - 1)]; }
@@ -34,8 +34,8 @@ class StoryPageCtrl : public Component {
     float PageX(int chapterId) const { return -pageWidth * float(chapterId - 1); }
 
     std::vector<Ref<StoryChapterCtrl>> pages_;
-    int maxChapterId_ = 1;   // that there is at this difficulty
-    int openChapterId_ = 1;  // that the player has reached
+    int maxChapterId_ = 1;   // pages at this difficulty
+    int openChapterId_ = 1;  // the last page that the player has reached
     int curChapterId_ = 1;
 };
 

@@ -1,4 +1,4 @@
-// The rewards for all stars of a chapter, free for those who are in time.
+// The rewards for all stars of a chapter. They are free for players who are in time.
 #pragma once
 
 #include "campaign/story/waves/story_cost_button.h"
@@ -18,7 +18,7 @@ class StoryLimitStartRewardCtrl : public UIComponent {
     Ref<SceneObject> itemPre, closeBtn;
     FIELDS(UIComponent, grid, itemPre, closeBtn)
 
-    // All chapters of a difficulty; those whose reward was taken come last.
+    // Shows all chapters of a difficulty; chapters whose reward was taken come last.
     static StoryLimitStartRewardCtrl* Create(int level);
 
     void OnCreate() override;

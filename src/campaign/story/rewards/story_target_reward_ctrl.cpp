@@ -15,7 +15,7 @@ REGISTER_COMPONENT(StoryTargetRewardCtrl);
 
 namespace {
 
-// The present one large, the one after it small and grey.
+// The present reward is large, the next one small and grey.
 constexpr float currentScale = 0.83f, nextScale = 0.57f;
 
 void ShowReward(SceneObject* place, const StoryChapterEntity& chapter, float scale, Look look) {

@@ -71,7 +71,7 @@ bool StorySweepResultController::ShowCollected(const DropEntity& drop) {
     return isAny;
 }
 
-// A level-up may have waited for it.
+// Windows that have waited for this one to close, such as a level-up, open now.
 void StorySweepResultController::OnClose() {
     if (IsClosed()) return;
     End();

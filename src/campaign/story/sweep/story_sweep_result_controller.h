@@ -9,7 +9,7 @@ namespace lordward {
 
 class JsonValue;
 
-// What a sweep has brought, and how far the player is with the items that he collects.
+// The rewards of a sweep, and how many the player has of the items that he collects.
 class StorySweepResultController : public UIComponent {
   public:
     static constexpr const char* PATH = "StorySweepResultPanel";
@@ -18,7 +18,7 @@ class StorySweepResultController : public UIComponent {
     Ref<Grid> rewardGrid, knapsackGrid;
     FIELDS(UIComponent, closeBtn, bgMask, knapsackBg, rewardGrid, knapsackGrid)
 
-    // Whether the collected items are shown: for players who came here for them.
+    // Whether the collected items are shown: only for players who came here to find them.
     static inline bool ShowHasItems = false;
 
     static StorySweepResultController* Create(const JsonValue& reply, const DropEntity* drop);
@@ -28,7 +28,7 @@ class StorySweepResultController : public UIComponent {
 
   private:
     void RefreshUI(const JsonValue& rewards, const DropEntity* drop);
-    // Whether any of what is being collected drops there.
+    // Shows the collected items that the wave drops, and returns whether there are any.
     bool ShowCollected(const DropEntity& drop);
     void OnClose();
 };

@@ -41,7 +41,7 @@ void SweepController::Init(int costType, int costNum, int totalNum) {
     SetCount(1);
 }
 
-// The player may get more of it while the dialog is open.
+// The player may get more of the item while the dialog is open.
 void SweepController::ShowData() {
     const std::int64_t owned = KnapsackManager::Instance().GetItemNum(costType_);
     const int limit = PlayerManager::Instance().GetMaxPhyPowerOfLevel(PlayerInfo::Instance().Level);

@@ -6,7 +6,7 @@
 
 namespace lordward {
 
-// How often to sweep or to strike, with the price of it; each has a template with its own words.
+// Asks how often to sweep or to strike, and shows the price. Each use has a template with its own words.
 class SweepController : public UIComponent {
   public:
     static constexpr const char* PATH = "SweepPanel";
@@ -16,7 +16,7 @@ class SweepController : public UIComponent {
     Ref<SceneObject> reduceBtn, addBtn, maxBtn, cancelBtn, buyBtn, resGo;
     FIELDS(UIComponent, buyNumLab, mItemNum, costIcon, reduceBtn, addBtn, maxBtn, cancelBtn, buyBtn, resGo)
 
-    // The callback hears the number, once.
+    // `callback` gets the chosen number, once.
     static SweepController* Create(int costType, int costNum, int totalNum,
                                    SystemDelegate::IntDelegate callback, const char* path = PATH);
 

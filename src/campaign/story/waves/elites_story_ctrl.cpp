@@ -28,7 +28,7 @@ StoryManager& Story() { return StoryManager::Instance(); }
 }  // namespace
 
 ElitesStoryCtrl* ElitesStoryCtrl::Create(const StoryChapterWaveEntity& wave) {
-    // One at a time.
+    // Only one such panel is open at a time.
     if (auto* open = UIManager::GetInstance().GetUIComponentByName(PATH)) open->End();
     auto* panel = UIComponent::Create<ElitesStoryCtrl>(PATH);
     panel->Init(wave);
@@ -45,11 +45,11 @@ void ElitesStoryCtrl::OnCreate() {
 void ElitesStoryCtrl::Init(const StoryChapterWaveEntity& wave) {
     config_ = &wave;
     title->SetText(LanguageTool::GetText(WaveTitleKey(wave)));
-    // The story is that of the chapter's normal level.
+    // All difficulties have the text of the normal one.
     const StoryPlace place = UnpackParentId(wave.ParentId());
     desc->SetText(LanguageTool::GetText(
         FormatText("chapter_wave_{0}_desc", place.chapterId * 1000 + 100 + place.levelId)));
-    // The boss, or else the first who comes.
+    // The boss, or else the first monster.
     const int monster = wave.IsBoss() > 0 ? wave.IsBoss() : At(wave.Waves(), 0).MonsterId();
     bossIcon->SetSprite("monster_" + std::to_string(uiHooks.modelOfMonster(monster)));
     if (const DropEntity* drop = Story().GetDropEntityById(wave.RewardDropId())) {

@@ -9,7 +9,7 @@ class StoryChapterWaveEntity;
 
 namespace lordward {
 
-// An elite battle: who waits there, and a choice of how many sweeps.
+// An elite battle: its enemy, and the choice of how many sweeps.
 class ElitesStoryCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "ElitesStoryPanel";

@@ -7,14 +7,14 @@ class StoryChapterWaveEntity;
 
 namespace lordward {
 
-// A battle in the list of a chapter's.
+// A battle in the list of a chapter's battles.
 class StoryChapterWaveItem : public Component {
   public:
     Ref<Sprite> bg, bossIcon;
     Ref<Label> waveTitle, nameLab;
     std::vector<Ref<Sprite>> stars;
     Ref<SceneObject> bossLabObj, starObj, lockObj;
-    Ref<SceneObject> chapterRewardObj, chapterReward;  // what all stars of the chapter bring
+    Ref<SceneObject> chapterRewardObj, chapterReward;  // the reward for all stars of the chapter
     Ref<Label> chapterRewardName;
     FIELDS(Component, bg, bossIcon, waveTitle, nameLab, stars, bossLabObj, starObj, lockObj, chapterRewardObj,
            chapterReward, chapterRewardName)

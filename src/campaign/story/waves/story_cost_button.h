@@ -12,9 +12,9 @@ class StoryCostButton : public Component {
     Ref<SceneObject> priceObj, freeLab;
     FIELDS(Component, cost, ground, icon, priceObj, freeLab)
 
-    // Grey, but it still answers a tap: with the reason.
+    // A grey button still answers a tap: with the reason.
     void SetGrey(bool isGrey);
-    // Red while the player has less.
+    // The price is red while the player has less.
     void SetCost(int itemType, std::int64_t num);
     void SetFree();
 

@@ -1,4 +1,4 @@
-// What the buttons of a wave do.
+// The actions of a wave's buttons.
 #include "base_entity.pb.h"
 #include "campaign/story/story_manager.h"
 #include "campaign/story/story_requests.h"
@@ -48,7 +48,7 @@ void StoryWaveChooseController::Sweep(int count) {
     SweepStoryWave(this, Wave(), count);
 }
 
-// Once the fights are used up there is a reward for it, and then they can be bought back.
+// When the fights are used up, the player first gets a reward for it; then he can buy new ones.
 void StoryWaveChooseController::OnGetChapterReward() {
     if (FightsLeft() > 0 || Story().IsRevChapterReward(Wave().ParentId(), Wave().Id())) {
         IsChanllgeLimit();

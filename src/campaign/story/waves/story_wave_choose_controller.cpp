@@ -101,7 +101,7 @@ int StoryWaveChooseController::FurthestOpenWave() const {
     return waveId;
 }
 
-// The player comes back to the battle that he has opened, or else to the one that he fought.
+// The player comes back to the battle that he has just opened, or else to the one that he fought.
 void StoryWaveChooseController::OnFought() {
     const int furthest = FurthestOpenWave();
     const bool hasOpened = std::exchange(furthest_, furthest) != furthest;
@@ -112,7 +112,7 @@ void StoryWaveChooseController::ChooseWave(int waveId) {
     for (const auto& cell : chapterList_) {
         if (cell->GetConfig().Id() != waveId) continue;
         Select(*cell);
-        // A long list moves until the chosen one is seen.
+        // Scrolls a long list until the chosen battle is seen.
         constexpr int seen = 5;
         const int hidden = int(chapterList_.size()) - seen;
         if (hidden > 0)
@@ -129,7 +129,7 @@ void StoryWaveChooseController::ChapterClickBack(SceneObject* object) {
     } else if (cell != selected_.Get()) {
         Select(*cell);
     } else if (UnpackParentId(Wave().ParentId()).difficult == 2) {
-        ElitesStoryCtrl::Create(Wave());  // there is more to see of an elite battle
+        ElitesStoryCtrl::Create(Wave());  // an elite battle has a panel of its own
     }
 }
 

@@ -1,4 +1,4 @@
-// The battles of a chapter: to fight, to sweep, and for the stars.
+// The battles of a chapter: the player fights or sweeps them, and collects their stars.
 #pragma once
 
 #include <vector>
@@ -30,10 +30,10 @@ class StoryWaveChooseController : public UIComponent {
            chapterGrid, gropGrid, campLimitCtrl, boxes)
 
     using Waves = std::vector<const StoryChapterWaveEntity*>;
-    // The waves of the current chapter, with one chosen; -1 for the furthest open one.
+    // Opens the waves of the current chapter, with one of them chosen; -1 for the furthest open one.
     static StoryWaveChooseController* Create(const Waves& waves, int waveId);
 
-    // The way here led over a missing item: the next panel points at its source.
+    // The player has come here to find a missing item: the next panel points at the wave that drops it.
     static inline bool createTip = false;
 
     void OnCreate() override;
@@ -70,7 +70,7 @@ class StoryWaveChooseController : public UIComponent {
     static inline Ref<StoryWaveChooseController> lastPanel;
     std::vector<Ref<StoryChapterWaveItem>> chapterList_;
     Ref<StoryChapterWaveItem> selected_;
-    int furthest_ = -1;  // open wave that the player knows of
+    int furthest_ = -1;  // the furthest open wave that this panel has shown
 };
 
 }  // namespace lordward
