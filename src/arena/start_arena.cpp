@@ -26,7 +26,8 @@ namespace lordward {
 
 namespace {
 
-// Of today, and only while the player's own task has no partner.
+// Opens a task that another player shares in the chat: only a task of today, and only while the player's own
+// has no partner.
 void OpenSharedTask(const ChatInfoHyperLink& line) {
     if (line.IsMe) return;
     if (!TimeUtility::IsSameDay(line.Time, GameManager::Instance().GetCurrentTime())) {
@@ -58,7 +59,7 @@ void StartRooms() {
 void StartArena() {
     ArenaManager::Instance().showApplicants.Set(&ArenaStarsShareCtrl::Create);
     StartRooms();
-    // By the next frame it is known whether another scene follows the battle.
+    // Waits for the next frame: then it is known whether another scene follows the battle.
     battleHooks.onLeftBattle = [] {
         Loom::QueueOnMainThread([] { ArenaManager::Instance().RecvStarShareTask(false); });
     };

@@ -2,7 +2,7 @@
 
 namespace lordward {
 
-// Joins the arena to the chat and to the end of battles. Called once, at the program's start.
+// Fills in the hooks of the chat and of the battles. Called once, at the program's start.
 void StartArena();
 
 }  // namespace lordward

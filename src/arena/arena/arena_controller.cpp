@@ -62,14 +62,14 @@ Heroes HeroesOf(const std::vector<int>& lineUp) {
     return heroes;
 }
 
-// With the lord's.
+// The power of the heroes and the lord.
 std::int64_t PowerOf(const Heroes& heroes) {
     std::int64_t power = PlayerManager::Instance().GetMainHeroBattleSword();
     for (const HeroInfo* hero : heroes) power += hero->battleSword;
     return power;
 }
 
-// His line-up, or his best heroes while he has none.
+// The player's line-up, or his best heroes while he has none.
 Heroes Attackers() {
     const auto* lineUp = TeamChapterManager::Instance().GetChaptersBattleFormationInfo(PvpPlayId::Arena);
     if (lineUp) return HeroesOf(*lineUp);
@@ -152,7 +152,7 @@ void ArenaController::ShowCount() {
     countLab->SetText(isLoaded_ ? FormatText("{0}/{1}", remainCount_, most) : "");
 }
 
-// The best one whom the player is a match for, or the weakest.
+// Recommends the strongest opponent who isn't stronger than the player, or else the weakest.
 void ArenaController::ShowEnemies() {
     const std::size_t count = std::min(items.size(), datas_.size());
     const std::int64_t ownPower = PowerOf(Attackers());
@@ -193,7 +193,7 @@ void ArenaController::ShowRedDots() {
     GameUtil::SetRedPoint(starBtn.Get(), Arena().IsStarRewardRed() || Arena().hasStarsShareApply);
 }
 
-// The opponent is the one who was tapped, whoever stands there by the time the line-up is saved.
+// The opponent is the one whom the player has tapped, whoever stands there by the time the line-up is saved.
 void ArenaController::OnChallenge(const std::string& gpId) {
     if (remainCount_ <= 0) return (void)WeakTipCtrl::CreateTip("server_error_message_4404");
     TeamEmbattleController::Create(PvpPlayId::Arena, Bind(this, [gpId] {

@@ -1,5 +1,5 @@
-// The arena: whom the player can challenge for a better rank, what his rank brings, and the ways to his
-// defence, his battles, the ranking, the rewards and the star task.
+// The arena: the opponents whom the player can challenge for a better rank, the rewards of his rank, and the
+// ways to his defence, his battles, the ranking, the rewards and the star task.
 #pragma once
 
 #include <string>
@@ -52,7 +52,7 @@ class ArenaController : public UIRootComponent {
     bool isLoaded_ = false;
     int remainCount_ = 0;  // fights left today
     int hasBuyTimes_ = 0;
-    std::int64_t lockTime_ = 0;  // before it, nobody else is offered
+    std::int64_t lockTime_ = 0;  // until then the player can't ask for other opponents
 };
 
 }  // namespace lordward

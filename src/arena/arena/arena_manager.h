@@ -1,4 +1,4 @@
-// The player's standing in the arena: his ranks, what he has won and claimed, his battles, and his star task.
+// The player's standing in the arena: his ranks, his rewards, his battles, and his star task.
 //
 // The server answers each claim with the new state before it calls back. A lost rank fires
 // ARENA_RANK_BATTLE_RED.
@@ -32,11 +32,10 @@ class ArenaManager : public ISingletonManager<ArenaManager>, public IBaseManager
     void Init() override;
     void Clear() override;
 
-    // Ranks; the lower the better, 0 for none. The last best one is what the newest one has taken the place
-    // of.
+    // The player's rank, his best rank ever, and the best rank before that. The lower the better; 0 for none.
     int myArenaRank = 0, myArenaTopRank = 0, myArenaLastTop = 0;
     int todayBattleCout = 0;
-    int arenaRankDecRedPoint = 0;  // 1: the rank has gone down since the player last saw his battles
+    int arenaRankDecRedPoint = 0;  // 1: the rank has gone down since the player last looked at his battles
 
     void SetMyArenaRank(const JsonValue& rank);
     void SetArenaRankDecRedPoint(const JsonValue& flag);
@@ -44,7 +43,7 @@ class ArenaManager : public ISingletonManager<ArenaManager>, public IBaseManager
     void SetArenaHistoryRankReward(const JsonValue& json);
     void SetArenaDailyBattleReward(const JsonValue& json);
 
-    // What new best ranks have brought: still to be claimed, and claimed already.
+    // The rewards for new best ranks: those that wait, and those that the player has claimed.
     std::vector<Reward> sprintRankRewarList, recvRewardInfoList;
     const std::vector<const ArenaHistoryRushRankEntity*>& GetArenaHistoryRushRankList() const {
         return rushRanks_;
@@ -52,14 +51,14 @@ class ArenaManager : public ISingletonManager<ArenaManager>, public IBaseManager
     bool HasSprintReward() const;
     static void ClaimSprint();
 
-    // So many fights a day bring something.
+    // The rewards for a number of fights a day.
     const std::vector<const PermanentActivityEntity*>& GetBattleRewards() const { return battleRewards_; }
     bool IsRecivBattleReward(int gear) const;
     int GetBattleRewardGetCount() const;
     bool HasRecivBattleReward() const;
     static void ClaimBattles(int gear);
 
-    // So does a best rank within a band, once.
+    // The rewards for a best rank within a band of ranks. Each can be claimed once.
     static const std::vector<const RankRewardEntity*>& GetTopRankRewards();
     bool IsRecivTopRankReward(int id) const;
     bool CanGetRankReward(const RankRewardEntity& band) const;
@@ -79,7 +78,7 @@ class ArenaManager : public ISingletonManager<ArenaManager>, public IBaseManager
 
     std::vector<const ArenaHistoryRushRankEntity*> rushRanks_;
     std::vector<const PermanentActivityEntity*> battleRewards_;
-    std::vector<int> topRankRewarList_, todayReciveList_;  // claimed ones
+    std::vector<int> topRankRewarList_, todayReciveList_;  // ids of claimed rewards
     std::unique_ptr<VornArenaRecordDatas> arenaRecordDatas_;
 };
 

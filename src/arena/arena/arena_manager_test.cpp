@@ -51,7 +51,8 @@ TEST_F(ArenaManagerTest, ATaskGrowsUntilAnotherOneTakesItsPlace) {
     EXPECT_FALSE(task.IsShare()) << "the new one isn't";
 }
 
-// The task can't be offered to all again so soon; whoever has asked by then waits until the pause is over.
+// After an offer to everybody the task can't be offered again for a while. A player who asks to share it
+// meanwhile waits until the pause is over.
 TEST_F(ArenaManagerTest, WhoeverAsksForATaskIsToldOfDuringItsPause) {
     Tell(59000, R"({"buffId":"a","camp":2,"quality":1,"schedule":0})");
     Arena().nextShareTime = now + 100;

@@ -10,7 +10,7 @@ namespace lordward {
 
 class JsonValue;
 
-// Somebody whom the player can challenge.
+// An opponent whom the player can challenge.
 struct ArenaEnemyData {
     int Rank = 0;
     int Icon = 0;
@@ -21,11 +21,11 @@ struct ArenaEnemyData {
     std::string GpId;
     HallMembership hall;
 
-    // What the server leaves out stays.
+    // Takes the fields of the object, and keeps the others.
     void SetInfo(const JsonValue& json);
 };
 
-// An opponent on his column.
+// An opponent on a column.
 class ArenaModeItemCtr : public Component {
   public:
     Ref<Label> levelLab, nameLab, rankLab, swordLab, battleLab;
@@ -36,7 +36,7 @@ class ArenaModeItemCtr : public Component {
            modelPos, rays, hallBadge)
 
     void Refresh(const ArenaEnemyData& enemy, std::int64_t ownPower);
-    // The one to challenge next stands in the light.
+    // The recommended opponent stands in the light.
     void SetRecommended(bool isRecommended);
 
     Callback<void(const std::string& gpId)> onChallenge;

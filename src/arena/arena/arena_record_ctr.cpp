@@ -17,7 +17,7 @@ REGISTER_COMPONENT(ArenaRecordCtr);
 
 namespace {
 
-constexpr float replayPause = 2;  // the next one would take its place while it loads
+constexpr float replayPause = 2;  // seconds; a second replay would replace the first one while that loads
 
 std::string Tell(const VornArenaRecordEntity& entry, bool isAttack) {
     const bool isAttackWin = entry.iswin() == 1;

@@ -8,7 +8,7 @@ class VornArenaRecordEntity;
 
 namespace lordward {
 
-// A battle in the arena, told from the player's side.
+// A battle in the arena, as the player has seen it.
 class ArenaRecordItemCtr : public Component {
   public:
     Ref<Label> messageLab, timeLab;
@@ -19,7 +19,7 @@ class ArenaRecordItemCtr : public Component {
     void Init(const VornArenaRecordEntity& entry);
 };
 
-// The player's last battles in the arena. Whoever looks at them has seen that his rank went down.
+// The player's last battles in the arena. A player who opens this window has seen that his rank went down.
 class ArenaRecordCtr : public UIComponent {
   public:
     static constexpr const char* PATH = "ArenaRecordPanel";

@@ -30,7 +30,7 @@ std::string RankText(int rank) {
     return rank > 0 ? std::to_string(rank) : LanguageTool::GetText("none_rank");
 }
 
-// Before there is anything, 0 of what the ranks bring.
+// While there are no rewards yet, shows 0 of the item that the ranks bring.
 void ShowSum(Grid& grid, const std::vector<Reward>& rewards) {
     const auto& rows = Arena().GetArenaHistoryRushRankList();
     if (!rewards.empty() || rows.empty() || rows[0]->RewardInfo().empty()) {
@@ -116,7 +116,7 @@ void ArenaRewardCtr::FillSprint(SceneObject* cell, int index) {
     ShowRewards(*item->grid, RewardsOf(row.RewardInfo()), cellScale);
 }
 
-// What can be taken comes first, then what is still to be reached, then what was taken.
+// Rewards that can be taken come first, then those still to be reached, then the taken ones.
 void ArenaRewardCtr::ShowBattles() {
     const int fought = Arena().todayBattleCout;
     const auto order = [fought](const PermanentActivityEntity* row) {

@@ -1,5 +1,5 @@
-// What the arena brings: for new best ranks, for fights every day, for each band of ranks that was reached
-// once, and every evening for the rank that the player has then.
+// The rewards of the arena: for new best ranks, for fights every day, for each band of ranks once, and every
+// evening for the player's rank at that time.
 #pragma once
 
 #include <array>
@@ -14,7 +14,7 @@ class PermanentActivityEntity;
 
 namespace lordward {
 
-// A new best rank and what it brings.
+// A new best rank and its reward.
 class ArenaSprintRankItem : public Component {
   public:
     Ref<Label> rankLab, descLab;

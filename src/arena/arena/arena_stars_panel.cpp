@@ -56,8 +56,8 @@ void ArenaStarsPanel::ShowData() {
     SetShareBtnStatus();
 }
 
-// During the pause after an offer nobody can be offered anything; who has asked by then is told of, and can
-// be seen when it is over.
+// After an offer there is a pause, in which the player can't offer the task again. If another player has
+// asked to share it meanwhile, the panel says so, and the list of players opens once the pause is over.
 void ArenaStarsPanel::SetShareBtnStatus() {
     const auto& task = Arena().starsBuffInfo;
     const bool isShared = task && task->IsShare(), isDone = task && task->isFinish();

@@ -5,7 +5,7 @@
 
 namespace lordward {
 
-// The star task of the day: what is to be done, what it brings, and who shares it.
+// The star task of the day: its target, its reward, and the player who shares it.
 class ArenaStarsPanel : public UIComponent {
   public:
     static constexpr const char* PATH = "ArenaStarsPanel";

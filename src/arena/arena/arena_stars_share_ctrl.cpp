@@ -23,7 +23,7 @@ namespace {
 
 Ref<ArenaStarsShareCtrl> opened;
 
-// The task may have found its partner meanwhile.
+// Whether the task has found its partner meanwhile; if so, the player is told.
 bool IsTaken() {
     if (!ArenaManager::Instance().IsStarsShare()) return false;
     WeakTipCtrl::CreateTip("stars_task_share_finish");
@@ -70,7 +70,7 @@ void ArenaStarsShareCtrl::Create() {
 void ArenaStarsShareCtrl::OnCreate() {
     UIComponent::OnCreate();
     BindClick(closeBtn, Bind<&ArenaStarsShareCtrl::End>(this));
-    // Then nobody else can share it.
+    // A task that has found its partner can't be shared with anybody else.
     QZMsgDispatcher::RegisterMsg(SceneEvent::STARS_UPDATE, Bind(this, [this] {
                                      if (ArenaManager::Instance().IsStarsShare()) End();
                                  }));

@@ -13,7 +13,7 @@ namespace lordward {
 
 class JsonValue;
 
-// Somebody who asks to share the player's star task, with his line-up.
+// A player who asks to share the star task, with his line-up.
 struct StarsApplyMemberInfo {
     struct Hero {
         int heroId = 0, level = 0, starLevel = 0;
@@ -40,7 +40,7 @@ class ArenaStarsShareItem : public Component {
     void SetInfo(const StarsApplyMemberInfo& member);
 };
 
-// Those who ask to share the player's star task: one of them may.
+// The players who ask to share the star task. The player chooses one of them.
 class ArenaStarsShareCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "ArenaStarsSharePanel";
@@ -49,7 +49,7 @@ class ArenaStarsShareCtrl : public UIComponent {
     Ref<SceneObject> closeBtn, noneObj;
     FIELDS(UIComponent, list, closeBtn, noneObj)
 
-    // An open one loads its list again.
+    // Opens the window; if it is open, it loads its list again.
     static void Create();
 
     void OnCreate() override;

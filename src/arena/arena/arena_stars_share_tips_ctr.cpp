@@ -107,7 +107,7 @@ void ArenaStarsShareTipsCtr::OnApply() {
     if (!HasOwnPartner()) AskToShare("stars_task_share_apply", nullptr);
 }
 
-// The player has one task at a time. What he has done for his own is lost unless it is finished.
+// The player has one task at a time. The progress of his own task is lost unless it is finished.
 void ArenaStarsShareTipsCtr::AskToShare(const char* tip, const SystemDelegate::NetDelegate& refused) {
     const StarsBuffInfo& task = At(tasks_, curSort_);
     const SystemDelegate::VoidDelegate ask = Bind(this, [this, tip, refused, id = task.buffId] {

@@ -10,7 +10,7 @@
 
 namespace lordward {
 
-// Star tasks that others offer to share. The player leafs through them, and asks to join one.
+// Star tasks that other players offer to share. The player leafs through them, and asks to join one.
 class ArenaStarsShareTipsCtr : public UIComponent {
   public:
     static constexpr const char* PATH = "ArenaStarsShareTipsPanel";
@@ -22,7 +22,7 @@ class ArenaStarsShareTipsCtr : public UIComponent {
     FIELDS(UIComponent, headCtrl, nameLab, swordLab, taskLab, countTypeLab, countLab, shareNote, rewardGrid,
            closeBtn, acceptBtn, refuseBtn, applyBtn, preBtn, nextBtn)
 
-    // An open one takes the task along, and goes on showing what it shows.
+    // Opens the window with a task. An open window adds the task behind the others, and stays where it is.
     static void Create(const JsonValue& task);
 
     void OnCreate() override;

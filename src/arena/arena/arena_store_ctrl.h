@@ -5,7 +5,7 @@
 
 namespace lordward {
 
-// The store for what the arena brings, in a window of its own.
+// The store that sells for the arena's currency, in a window of its own.
 class ArenaStoreCtrl : public UIRootComponent {
   public:
     static constexpr const char* PATH = "ArenaStorePanel";

@@ -31,7 +31,8 @@ const StarBuffEntity* StarTask::GetStarBuff(int camp, int quality) const {
     return row ? *row : nullptr;
 }
 
-// The list of those who ask to share a task comes with the same code as a task: they have an id of their own.
+// The list of players who ask to share a task comes with the same code as a task, but its entries have a
+// "gpId".
 void StarTask::UpdateStarBuff(const JsonValue& json) {
     JsonValue task = json.HasKey("data") ? json.Get("data") : json;
     if (task.IsArray()) task = task.GetLength() > 0 ? task.Get(0) : JsonValue(nullptr);

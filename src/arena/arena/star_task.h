@@ -11,12 +11,12 @@ class StarBuffEntity;
 
 namespace lordward {
 
-// The player's star task, and those who ask to share it. Each change fires STARS_UPDATE.
+// The player's star task, and the players who ask to share it. Each change fires STARS_UPDATE.
 class StarTask {
   public:
-    // None before the server has told one.
+    // None until the server has sent a task.
     std::optional<StarsBuffInfo> starsBuffInfo;
-    // The task itself, or a push with it.
+    // `json`: the task itself, or a push with it.
     void UpdateStarBuff(const JsonValue& json);
 
     bool IsStarsShare() const { return starsBuffInfo && starsBuffInfo->IsShare(); }
@@ -25,12 +25,12 @@ class StarTask {
     const StarBuffEntity* GetStarBuff(int camp, int quality) const;
     const StarBuffEntity* GetCurStarBuff() const { return starsBuffInfo ? starsBuffInfo->config : nullptr; }
 
-    // On the server's clock: when the task can be offered to all again.
+    // When the task can be offered to everybody again, on the server's clock.
     std::int64_t nextShareTime = 0;
     void SetLastShareTime(std::int64_t time);
 
-    // Somebody asks to share it. During a battle he has to wait: the arena calls again, without a new one,
-    // once that is over.
+    // A player asks to share the task. During a battle the list of applicants doesn't open; the arena calls
+    // this again after the battle, with `isReve` false.
     void RecvStarShareTask(bool isReve);
     bool hasStarsShareApply = false;
     Signal<> showApplicants;

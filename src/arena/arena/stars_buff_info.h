@@ -10,7 +10,7 @@ class StarBuffEntity;
 
 namespace lordward {
 
-// Somebody who takes part in a star task.
+// A player who takes part in a star task.
 struct StarTaskPlayer {
     std::string gpId;
     std::string name;
@@ -18,7 +18,7 @@ struct StarTaskPlayer {
     int icon = 0;
     std::int64_t battle = 0;
 
-    // Takes what the server tells of him; what it leaves out stays.
+    // Takes the fields of the object, and keeps the others.
     void SetInfo(const JsonValue& json);
 };
 
@@ -26,15 +26,16 @@ struct StarTaskPlayer {
 struct StarsBuffInfo {
     explicit StarsBuffInfo(const JsonValue& json) { SetInfo(json); }
 
-    // What the server leaves out stays, except that such a task isn't shared, and nobody has its reward.
+    // Takes the fields of the object, and keeps the others. But without a partner in the object the task
+    // isn't shared, and without a list of rewards nobody has taken one.
     void SetInfo(const JsonValue& json);
 
     std::string buffId;
     StarTaskPlayer creator, shareTo;
     int camp = 0;
-    int quality = 0;                         // so many stars
+    int quality = 0;                         // the number of stars
     int schedule = 0;                        // fights or victories so far
-    std::vector<std::string> rewardPlayers;  // who has its reward
+    std::vector<std::string> rewardPlayers;  // ids of the players who have taken the reward
     const StarBuffEntity* config = nullptr;
 
     bool isFinish() const;
@@ -42,7 +43,7 @@ struct StarsBuffInfo {
     bool CanGetReward() const { return isFinish() && !isGetReward(); }
     bool IsShare() const { return !shareTo.gpId.empty(); }
 
-    // Texts: what is to be done, how far it is ("2/3"), what counts, and what it gives to heroes.
+    // Texts: the target, the progress ("2/3"), the counted event, and the bonus for heroes.
     std::string GetTaskTarget() const;
     std::string GetWinCout() const;
     std::string GetTaskType() const;

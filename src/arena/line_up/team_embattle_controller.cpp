@@ -32,7 +32,7 @@ int CountHeroes(const std::vector<int>& lineUp) {
     return static_cast<int>(std::ranges::count_if(lineUp, [](int hero) { return hero > 0; }));
 }
 
-// Plays that are fought team by team.
+// Whether a play is fought team by team, so that each team needs heroes.
 bool NeedsAllTeams(int playId) { return playId == PvpPlayId::PeakGame || playId == PvpPlayId::CampTrial; }
 
 }  // namespace
@@ -67,7 +67,7 @@ void TeamEmbattleController::OnDestroy() {
     UIComponent::OnDestroy();
 }
 
-// Whoever was banned or has gone since leaves his place empty, and so does who stands where nobody may.
+// A hero who was banned or has gone since leaves an empty place, and so does a hero on a closed place.
 void TeamEmbattleController::Init(int playId, bool isDefence, int banHeroId) {
     pvpBattleFunctionEntity = PvpBattleLogManager::Instance().GetPvpBattleFunctionEntity(playId);
     if (!pvpBattleFunctionEntity) throw MissingData(FormatText("no play {0}", playId));
@@ -148,8 +148,8 @@ void TeamEmbattleController::SetBattleSword() {
     if (sword) sword->SetText(std::to_string(PowerOf(0, static_cast<int>(upBattleList.size()))));
 }
 
-// On an open place he takes it, or changes places with whoever stands there; on the list he leaves the
-// line-up.
+// Dropped on an open place, the hero takes it, or changes places with the hero there; dropped on the list,
+// the hero leaves the line-up.
 void TeamEmbattleController::OnDrop(const LineUpHero& hero, int target) {
     const bool isPlaced = hero.place != LineUpHero::nowhere;
     if (target == LineUpHero::list) {
@@ -230,7 +230,8 @@ void TeamEmbattleController::OnSaved(bool onlySave) {
     goOn();
 }
 
-// Without enough heroes for all teams, or when the server doesn't take the line-up, nobody is kept here.
+// A player without enough heroes for all teams may leave, and so may one whose line-up the server has
+// refused.
 bool TeamEmbattleController::MayLeave() const {
     if (!pvpBattleFunctionEntity || isRefused_) return true;
     if (Teams().IsEmBattle(pvpBattleFunctionEntity->Id(), isDefence_)) return true;

@@ -3,10 +3,10 @@
 //
 //     TeamEmbattleController::Create(PvpPlayId::Arena, Bind<&ArenaCtrl::Fight>(this));
 //
-// It closes only once a line-up is saved. Who asks to be called back goes on with the fight: the editor stays
-// open behind it until the battle is there, in case the server refuses.
+// The editor closes only once a line-up is saved. With a callback, which goes on to the fight, it stays open
+// until the battle is there, in case the server refuses.
 //
-// A play with an editor of its own derives from it: it overrides what differs, and calls Init itself.
+// A play with an editor of its own derives from this class, overrides what differs, and calls Init itself.
 #pragma once
 
 #include <vector>
@@ -37,7 +37,7 @@ class TeamEmbattleController : public UIComponent {
 
     static TeamEmbattleController* Create(int playId, SystemDelegate::VoidDelegate saveBack = nullptr,
                                           bool isDefence = false);
-    // Whether a line-up is saved; if not, the player is told, and may make one.
+    // Whether a line-up is saved. If not, the player is told, and may make one.
     static bool HasLineUp(int playId, bool isDefence = false);
 
     // Called when the editor has closed and a line-up is saved.
@@ -53,31 +53,31 @@ class TeamEmbattleController : public UIComponent {
 
     virtual void SetBattleSword();
     virtual void onOneEmbattle();
-    // Called before a complete line-up is sent. Who has a question first returns false, and calls SendTeam
-    // with the answer.
+    // Called before a complete line-up is sent. An editor that has to ask the player first returns false, and
+    // calls SendTeam after his answer.
     virtual bool MaySave() { return true; }
-    // Whether the editor closes once the line-up is saved, although somebody goes on from there.
+    // Whether the editor closes once the line-up is saved, although the callback goes on to a fight.
     virtual bool ClosesOnSave() const { return false; }
 
     void SaveTeam(bool onlySave);
     void SendTeam(bool onlySave);
-    // After every change of the line-up.
+    // Shows the line-up after every change.
     void Show();
-    // Those who can be chosen, the strongest first.
+    // The heroes who aren't in the line-up, the strongest first.
     std::vector<const HeroInfo*> FreeHeroes() const;
     std::int64_t PowerOf(int firstPlace, int count) const;
     int HeroesInTeam() const;
 
     const PvpBattleFunctionEntity* pvpBattleFunctionEntity = nullptr;
-    std::vector<int> upBattleList;  // by place, 0 for none
-    int mNeedHidentIndex = -1;      // the team that opponents don't see; none: -1
+    std::vector<int> upBattleList;  // hero by place, 0 for none
+    int mNeedHidentIndex = -1;      // the team that opponents don't see; -1: none
     SystemDelegate::VoidDelegate saveBack;
 
   private:
     void OnDrop(const LineUpHero& hero, int target);
     bool CanTake(int place) const;
     void FillCell(SceneObject* cell, int index);
-    // In the arena, whose star task asks for heroes of a camp.
+    // The camp to show beside a hero: only in the arena, whose star task asks for heroes of a camp.
     std::string CampOf(int heroId) const;
     bool IsComplete() const;
     bool MayLeave() const;
@@ -86,7 +86,7 @@ class TeamEmbattleController : public UIComponent {
     std::vector<const HeroInfo*> heroList_;
     int banHeroId_ = 0;
     bool isDefence_ = false;
-    bool isRefused_ = false;  // the server didn't take the line-up
+    bool isRefused_ = false;  // the server has refused the line-up
 };
 
 }  // namespace lordward

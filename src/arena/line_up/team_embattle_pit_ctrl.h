@@ -15,7 +15,7 @@ class TeamEmbattlePitCtrl : public LineUpPit {
     void SetPitStatus(bool isClose);
 };
 
-// A hero who can still be chosen. While he is pulled away, his cell shows where he came from.
+// A hero who can still be chosen. While the hero is pulled away, the cell marks the old place.
 class TeamHeroCell : public Component {
   public:
     Ref<LineUpHero> hero;

@@ -9,7 +9,7 @@ class HeroEntity;
 
 namespace lordward {
 
-// A hero before the mirror, or the one in it.
+// A hero, or the hero's mirror image.
 class MirrorBattleItem : public Component {
   public:
     Ref<Label> nameLab, levelLab, starLab, swordLab;
@@ -20,7 +20,7 @@ class MirrorBattleItem : public Component {
     void SetInfo(const HeroEntity& hero, int level, int stars, std::int64_t power);
 };
 
-// One of the player's heroes and the mirror that he meets in his next mission, side by side.
+// One of the player's heroes and the mirror image that it fights in its next mission, side by side.
 class MirrorBattleController : public UIComponent {
   public:
     static constexpr const char* PATH = "MirrorBattlePanel";
@@ -30,7 +30,7 @@ class MirrorBattleController : public UIComponent {
     Ref<SceneObject> closeBtn, battleBtn;
     FIELDS(UIComponent, me, enemy, rewardGrid, closeBtn, battleBtn)
 
-    // None for a hero without a next mission, or whom the player doesn't have.
+    // None for a hero without a next mission, and for one whom the player doesn't have.
     static MirrorBattleController* Create(const HeroEntity& hero, Callback<void()> onBattle);
 
     void OnCreate() override;

@@ -67,7 +67,7 @@ void MirrorController::RecoveryUI() {
     StartAnew();
 }
 
-// After a fight, with the first hero of the order as it is now, and with what a new title has brought.
+// After a fight, the window chooses the first hero of the new order, and shows the bonuses of a new title.
 void MirrorController::StartAnew() {
     if (!std::exchange(isBattleBack_, false)) return;
     hero_ = nullptr;
@@ -142,7 +142,7 @@ void MirrorController::ShowMission() {
     compareBtn->SetActive(isReady);
     rewardObj->SetActive(mission);
     if (!mission) return;
-    // The match-up shows them all.
+    // The window before the fight shows all rewards.
     constexpr std::size_t mostRewards = 3;
     std::vector<Reward> rewards = Mirror().GetNextRewards(*hero_);
     if (rewards.size() > mostRewards) rewards.resize(mostRewards);
@@ -152,7 +152,7 @@ void MirrorController::ShowMission() {
 void MirrorController::onGame() {
     if (!TeamEmbattleController::HasLineUp(PvpPlayId::Mirror)) return;
     AskWithMask(NetProtocol::MIRROR_START_BATTLE, {{"heroId", hero_->Id()}}, Bind(this, [this] {
-                    // Its end brings this window back, which isn't the return from the fight.
+                    // Its end calls OnResume here, which mustn't be taken for the return from the fight.
                     if (matchUp_) matchUp_->End();
                     isBattleBack_ = true;
                     oldConfig_ = curConfig_;

@@ -14,17 +14,16 @@ class MirrorTrialTitleEntity;
 
 namespace lordward {
 
-// A hero in the list of the mirror trial. Those whom the player doesn't have are pale.
+// A hero in the list of the mirror trial. Heroes whom the player doesn't have are pale.
 class MirrorHeroItemCtrl : public HeroItemCtrl {
   public:
-    Ref<SceneObject> battleObj;  // he is ready for his next mission
+    Ref<SceneObject> battleObj;  // the hero is ready for the next mission
     FIELDS(HeroItemCtrl, battleObj)
 
     void SetInfo(const HeroEntity& hero);
 };
 
-// The mirror trial: all heroes, the chosen one with his next mission and what it brings, and the player's
-// title.
+// The mirror trial: all heroes, the chosen hero's next mission with its rewards, and the player's title.
 class MirrorController : public UIComponent {
   public:
     static constexpr const char* PATH = "MirrorPanel";
@@ -55,10 +54,10 @@ class MirrorController : public UIComponent {
     void onGame();
 
     std::vector<const HeroEntity*> showList_;
-    RowRef<HeroEntity> hero_;  // the chosen one
+    RowRef<HeroEntity> hero_;  // the chosen hero
     RowRef<MirrorTrialTitleEntity> curConfig_;
-    RowRef<MirrorTrialTitleEntity> oldConfig_;  // before the fight
-    bool isBattleBack_ = false;                 // a fight has begun since the last look
+    RowRef<MirrorTrialTitleEntity> oldConfig_;  // the title before the fight
+    bool isBattleBack_ = false;                 // a fight has begun since the window was last shown
     Ref<SceneObject> model_;
     Ref<MirrorBattleController> matchUp_;
 };

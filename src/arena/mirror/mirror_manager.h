@@ -1,5 +1,5 @@
-// The mirror trial: every hero has a row of missions in which he faces himself. Victories bring score, and
-// the score a title with bonuses for all heroes.
+// The mirror trial: every hero has a row of missions against a mirror image. Victories bring score, and the
+// score brings a title with bonuses for all heroes.
 #pragma once
 
 #include <cstdint>
@@ -29,19 +29,20 @@ class MirrorManager : public ISingletonManager<MirrorManager>, public IBaseManag
     void Init() override;
     void Clear() override;
 
-    // From the login, or a push: the missions that each named hero has cleared, and the player's score.
+    // Reads the login data or a push: the missions that each named hero has cleared, and the player's score.
     void SetMirrorTrialInfo(const JsonValue& json);
 
-    // The next mission; none when all are cleared. And its number, from 1, or 0.
+    // The hero's next mission, none when all are cleared; and its number from 1, or 0.
     Mission GetHeroMirrorMission(int heroId) const;
     int GetCurrBattleMission(int heroId) const;
     const MirrorTrialRewardEntity* GetMirrorTrialReward(int mission, int quality) const;
-    // What the next mission brings.
+    // The rewards of the next mission.
     std::vector<Reward> GetNextRewards(const HeroEntity& hero) const;
-    // Whether the hero is the player's, and ready for his next mission; and whether any is.
+    // Whether the hero is the player's, and ready for the next mission; and whether any hero is.
     bool IsFullBattle(int heroId) const;
     bool IsFullBattle() const;
-    // Ready heroes first, then the player's other ones, the strongest first, then all others.
+    // Orders heroes: those who are ready, then the player's others, the strongest first, then all other
+    // heroes.
     bool IsBefore(const HeroEntity& a, const HeroEntity& b) const;
 
     const std::vector<Title>& GetTitleList() const { return titles_; }
@@ -59,7 +60,7 @@ class MirrorManager : public ISingletonManager<MirrorManager>, public IBaseManag
     std::vector<Title> titles_;
     std::map<std::pair<int, int>, const MirrorTrialRewardEntity*> rewards_;  // by mission and quality
     std::map<std::pair<int, int>, int> swords_;                              // by hero and mission
-    std::map<int, int> cleared_;                                             // missions by hero
+    std::map<int, int> cleared_;                                             // cleared missions by hero
 };
 
 }  // namespace lordward

@@ -8,7 +8,7 @@
 namespace lordward {
 namespace {
 
-// From the window in which the two stand side by side.
+// The fight begins in the window that shows the hero and the mirror image side by side.
 TEST(MirrorPlay, WhoWinsANewTitleIsToldWhatItBrings) {
     TestDataFolder folder;
     server::GameServer server({.tables = BINARY_DIR "/assets/Config", .veterans = true});

@@ -35,7 +35,7 @@ void MirrorTitleController::OnCreate() {
     BindClick(closeBtn, Bind<&MirrorTitleController::End>(this));
 }
 
-// Of two titles for the same score this window shows the later one as the player's.
+// If two titles need the same score, this window shows the later one as the player's.
 void MirrorTitleController::ShowData() {
     const auto& titles = MirrorManager::Instance().GetTitleList();
     const std::int64_t score = MirrorManager::Instance().myScore;

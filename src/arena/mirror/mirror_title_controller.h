@@ -11,14 +11,14 @@ class MirrorTrialTitleEntity;
 
 namespace lordward {
 
-// A title: the score that it takes, what it brings, and its bonuses for all heroes.
+// A title: the score that it needs, its rewards, and its bonuses for all heroes.
 class MirrorTitleItem : public Component {
   public:
     Ref<Sprite> occupIcon;
     Ref<Label> occupLab, score;
     Ref<Grid> rewardGrid;
     std::vector<Ref<attributeItem>> attributeItems;
-    Ref<SceneObject> bg, bg_1;  // of every second row, and of the player's own title
+    Ref<SceneObject> bg, bg_1;  // the ground of every second row, and that of the player's own title
     FIELDS(Component, occupIcon, occupLab, score, rewardGrid, attributeItems, bg, bg_1)
 
     static constexpr int own = -1;

@@ -1,5 +1,5 @@
-// Heroes as they stand in a line-up of several teams, the player's own or another one's. The line-up lists
-// them by place, five to a team, 0 for none.
+// Heroes in a line-up of several teams, of the player or of an opponent. The line-up lists them by place,
+// five to a team, 0 for none.
 #pragma once
 
 #include <cstdint>
@@ -21,13 +21,13 @@ struct OpponentHero {
 using OpponentHeroes = std::map<int, OpponentHero>;  // by id
 
 OpponentHeroes ReadHeroes(const JsonValue& list);
-// Those of a line-up whom the player still has.
+// The heroes of a line-up whom the player still has.
 OpponentHeroes OwnHeroes(const std::vector<int>& lineUp);
 
 constexpr int heroesInTeam = 5;
 std::vector<int> TeamOf(const std::vector<int>& lineUp, int team);
 
-// "S12"; empty for a server that isn't told.
+// "S12"; empty for an unknown server.
 std::string ServerName(std::int64_t areaId);
 
 }  // namespace lordward

@@ -16,11 +16,11 @@ class TeamView : public Component {
     OptionalRef<SceneObject> hiddenObj;  // opponents don't see this team
     FIELDS(Component, heroes, titleLab, powerLab, hiddenObj)
 
-    // Teams count from 0. Who is banned isn't drawn, and doesn't count.
+    // Shows a team; teams count from 0. A banned hero isn't drawn, and doesn't count.
     void Show(int team, const std::vector<int>& lineUp, const OpponentHeroes& known, int banHeroId = 0);
-    // One of the player's own, hidden from opponents or not.
+    // Shows one of the player's own teams, which may be hidden from opponents.
     void ShowOwn(int team, const std::vector<int>& lineUp, bool isHidden);
-    // An opponent's that the player doesn't get to see.
+    // Shows a team that the opponent hides.
     void Hide();
 };
 

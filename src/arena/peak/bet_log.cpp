@@ -14,7 +14,7 @@ namespace lordward {
 namespace {
 
 constexpr char file[] = "bet_info_log_";
-constexpr char pendingId[] = "0";  // of a bet that the server hasn't told yet
+constexpr char pendingId[] = "0";  // the id of a bet that the server hasn't sent yet
 
 PeakBetInfoEntity ToBet(const JsonValue& json) {
     const JsonValue attack = json.Get("attack"), defend = json.Get("defend");
@@ -71,7 +71,7 @@ void MergeBetLog(PeakBetRecordDatas& log, const JsonValue& bets) {
     VornDataManager::WriteData(FileOfPlayer(file), log, VornDataManager::DATA_LOG_FORMAT);
 }
 
-// The two clocks may differ by some seconds.
+// The clocks of client and server may differ by some seconds.
 std::int64_t TimeOfNews(const PeakBetRecordDatas& log) {
     constexpr std::int64_t margin = 60;
     std::int64_t time = log.betinfologs().empty() ? 0 : log.betinfologs(0).createat();

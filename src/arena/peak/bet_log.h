@@ -11,14 +11,13 @@ namespace lordward {
 
 class JsonValue;
 
-// Without a file: an empty log.
+// Reads the log; an empty one if there is no file.
 std::unique_ptr<PeakBetRecordDatas> LoadBetLog();
 
-// Takes bets into the log and writes it. What the server tells takes the place of what was known of the same
-// bet.
+// Adds bets to the log and writes it. The server's data of a bet replace what the log had of the same bet.
 void MergeBetLog(PeakBetRecordDatas& log, const JsonValue& bets);
 
-// From when on the server has to tell the bets: the client may not know yet how they ended.
+// The time from which on the server has to send the bets: the log may not know yet how they ended.
 std::int64_t TimeOfNews(const PeakBetRecordDatas& log);
 
 }  // namespace lordward

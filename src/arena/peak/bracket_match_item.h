@@ -8,20 +8,20 @@
 
 namespace lordward {
 
-// Somebody in the bracket. Who has lost is grey.
+// A player in the bracket. A player who has lost is grey.
 class OutGamePlayerHeadItem : public Component {
   public:
     Ref<PlayerHeadCtrl> headCtrl;
     OptionalRef<Label> playerNameLab, areaLab;
-    OptionalRef<SceneObject> light;  // he is the player himself
-    OptionalRef<SceneObject> way;    // the lit way of a winner
+    OptionalRef<SceneObject> light;  // marks the player himself
+    OptionalRef<SceneObject> way;    // the lit line from a winner to the next match
     FIELDS(Component, headCtrl, playerNameLab, areaLab, light, way)
 
     enum class State { Open, Won, Lost };
     void Init(const OutGamePlayer& player, State state);
 };
 
-// A place of the bracket, where a match may stand. A tap opens it.
+// A place of the bracket with its match, if there is one. A tap opens the match.
 class BracketMatchItem : public Component {
   public:
     Ref<OutGamePlayerHeadItem> attack, defend;
@@ -32,7 +32,7 @@ class BracketMatchItem : public Component {
     void Init(const BracketMatch& match, const char* groupName);
 };
 
-// The places of a part of the bracket, round by round. Those for which there is no match stay empty.
+// The places of a part of the bracket, round by round. A place without a match stays empty.
 class BracketMatches : public Component {
   public:
     std::vector<Ref<BracketMatchItem>> matches;

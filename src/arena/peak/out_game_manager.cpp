@@ -97,7 +97,7 @@ void OutGameManager::Bet(const OutGameMatchId& id, const OutGameMatch& match, co
         Bind(this, onTaken));
 }
 
-// Until the server tells it, with its number and how it ended.
+// Writes a bet into the log until the server sends it, with its number and its result.
 void OutGameManager::WriteBet(const OutGameMatchId& id, const OutGameMatch& match,
                               const std::string& targetGpId, int betNum) {
     if (!betRecordDatas_) return;

@@ -1,8 +1,8 @@
 // The finals of the peak game: a knockout among the best of all servers, in two groups, the kings and the
-// masters. The servers play it out; the player looks on, bets, sets his line-up and bans a hero of his
-// opponent.
+// masters. The servers compute the matches; the player looks on, bets, sets his line-up and bans a hero of
+// his opponent.
 //
-// Each request hands what it asked for to its own callback; what several windows need stays here.
+// Each request hands its result to its callback; the manager keeps only what several windows need.
 #pragma once
 
 #include <cstdint>
@@ -27,21 +27,21 @@ class OutGameManager : public ISingletonManager<OutGameManager>, public IBaseMan
     void Init() override { Clear(); }
     void Clear() override;
 
-    bool isKingGame = false;  // the group that was looked at last
-    int myTeamId = 0;         // the player's own match; 0: none that is known
-    std::string myGroupName;  // "king" or "master"; empty for those who aren't in the finals
+    bool isKingGame = false;  // the group that the player looked at last
+    int myTeamId = 0;         // the player's own match; 0: none, or not known yet
+    std::string myGroupName;  // "king" or "master"; empty for a player who isn't in the finals
     static const char* GroupName(bool isKing) { return isKing ? "king" : "master"; }
 
     void LoadMyGroupName(VoidDelegate success);
     void LoadOutGameInfo(bool isKing, SystemDelegate::Callback<const OutGameBracket&> success);
-    // Nothing happens for match 0.
+    // Does nothing for match 0.
     void LoadMatchGameInfo(const OutGameMatchId& match,
                            SystemDelegate::Callback<const OutGameMatch&> success);
     // Hero 0 lifts the ban.
     void BanHero(int heroId, SystemDelegate::IntDelegate success);
     static void WatchFight(std::int64_t logId);
 
-    // On one of the match's two players. The callback gets the match as it is then.
+    // Bets on one of the match's two players. The callback gets the match with the new bet.
     void Bet(const OutGameMatchId& id, const OutGameMatch& match, const std::string& targetGpId, int betNum,
              SystemDelegate::Callback<const OutGameMatch&> success);
     // The last bets, newest first. They are read once the player is logged in.
@@ -49,7 +49,8 @@ class OutGameManager : public ISingletonManager<OutGameManager>, public IBaseMan
     void LoadBetHistory(VoidDelegate success);
     const PeakBetRecordDatas& GetBetRecordDatas() const;
 
-    // The champions: of this season, once he is known, and of those before, the last one first.
+    // The champion of this season, once there is one, and the champions of earlier seasons, the last one
+    // first.
     std::optional<OverLord> curOverLordInfo;
     std::vector<OverLord> histioryOverLordInfo;
     void LoadOverLordInfo(VoidDelegate success);

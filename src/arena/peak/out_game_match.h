@@ -1,5 +1,4 @@
-// What the server tells of the finals: matches with their two players, the rounds that they are played in,
-// and the champions.
+// The server's data of the finals: matches with their two players, the rounds, and the champions.
 #pragma once
 
 #include <cstdint>
@@ -27,16 +26,16 @@ struct OutGamePlayer {
     bool IsMe() const;
 };
 
-// With his line-up.
+// A player of a match, with his line-up.
 struct OutGameMatchInfo : OutGamePlayer {
     OutGameMatchInfo() = default;
     explicit OutGameMatchInfo(const JsonValue& json);
 
     std::vector<int> teamInfo;  // heroes by place, five to a team
     OpponentHeroes heroDic;
-    int banHeroId = 0;    // the hero whom he has banned from his opponent's line-up; below 1: none
-    int supportRate = 0;  // of the bets, in hundredths of a percent
-    float betRate = 0;    // times the stake
+    int banHeroId = 0;    // the hero whom the player has banned from the opponent's line-up; below 1: none
+    int supportRate = 0;  // the player's share of the bets, in hundredths of a percent
+    float betRate = 0;    // a won bet pays the stake times this
 };
 
 struct OutGameBet {
@@ -44,7 +43,7 @@ struct OutGameBet {
     std::int64_t betNum = 0;
 };
 
-// A match by its group and number.
+// The group and number of a match.
 struct OutGameMatchId {
     std::string groupName;
     int teamId = 0;
@@ -62,9 +61,9 @@ enum class MatchResult : int { Open = -1, DefenderWon = 0, AttackerWon = 1 };
 struct BracketMatch {
     BracketMatch(const JsonValue& json, int step);
 
-    int step = 0;  // the stage of its round
+    int step = 0;  // the stage of the match's round
     int teamId = 0;
-    std::int64_t logId = 0;  // of the recorded fight; 0 while there is none
+    std::int64_t logId = 0;  // id of the recorded fight; 0 while there is none
     MatchResult result = MatchResult::Open;
     OutGamePlayer attack, defend;
 
@@ -84,13 +83,13 @@ struct OverLord : OutGamePlayer {
 
     explicit OverLord(const JsonValue& json);
 
-    std::string id;  // of the record
+    std::string id;  // id of the record
     std::vector<int> teamInfo;
     OpponentHeroes heroes;
     std::set<Reward> taken;
     bool isSameArea = false;
 
-    // What the player can take for him: his own reward, or that for honouring him.
+    // The reward that the player can take: the champion's own, or the one for honouring the champion.
     Reward Kind() const { return IsMe() ? Reward::Own : Reward::Worship; }
     bool IsTaken(Reward reward) const { return taken.contains(reward); }
 };

@@ -51,7 +51,7 @@ bool PeakGameManager::Checkime(const std::string& range) {
            now <= ConvertStringToTime(end.substr(0, end.find('-')));
 }
 
-// What can't be read counts as now.
+// A text that can't be read counts as now.
 std::int64_t PeakGameManager::ConvertStringToTime(std::string_view time) {
     constexpr std::string_view blank = " \t";
     const auto first = time.find_first_not_of(blank);

@@ -1,9 +1,9 @@
 // The stages of the peak game, a season of battles between players: first the score phase, fought in the
-// score arena, then the finals, a bracket that the servers play out among the best.
+// score arena, then the finals, a bracket of the best players, whose matches the servers compute.
 //
 //     if (PeakGameManager::Instance().IsFinals()) ...
 //
-// The server tells each new stage, and onStage follows: windows that belong to the old one close.
+// The server announces each new stage, and onStage is fired: windows of the old stage close.
 #pragma once
 
 #include <cstdint>
@@ -16,7 +16,8 @@
 
 namespace lordward {
 
-// Below the score phase there is no season. In the finals the number is that of the round being played.
+// Numbers below the score phase mean that there is no season. In the finals the number is that of the present
+// round.
 struct PeakStage {
     enum : int { Score = 1, ThirdPlace = 7, Final = 8, LastOfFinals = 99 };
 };
@@ -25,21 +26,21 @@ class PeakGameManager : public ISingletonManager<PeakGameManager>, public IBaseM
   public:
     void Init() override;
     void Clear() override;
-    // From the login, or a message. What it leaves out stays.
+    // Reads the login data or a push; missing fields keep their values.
     void SetState(const JsonValue& data);
 
     int gameState = 0;
-    int betStatus = 0;                // the round that takes bets
-    std::int64_t nextStateTime = -1;  // the end of the score phase
-    int groupBattleCount = 0;         // with less than two groups' players there are only the kings
-    bool isTipNoHide = false;         // don't ask again whether a team shall be hidden
+    int betStatus = 0;                // the round on which players can bet
+    std::int64_t nextStateTime = -1;  // when the score phase ends
+    int groupBattleCount = 0;         // players in the finals; too few for two groups: only kings
+    bool isTipNoHide = false;         // the player isn't asked again whether to hide a team
 
     bool IsOn() const { return gameState >= PeakStage::Score; }
     bool IsFinals() const { return gameState > PeakStage::Score; }
     bool HasMasters() const;
     Signal<> onStage;
 
-    // Whether it is now within "10:00-20:00", both ends included. A window that isn't told is always open.
+    // Whether it is now within "10:00-20:00", both ends included. An empty range always holds.
     static bool Checkime(const std::string& range);
 
   private:

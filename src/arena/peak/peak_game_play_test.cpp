@@ -19,7 +19,7 @@ struct PeakGamePlay : ChallengeTest {
     }
 };
 
-// Two teams are saved, the fight ends, and the score arena knows it.
+// The player saves two teams, the fight ends, and the score arena counts it.
 TEST_F(PeakGamePlay, AFightInTheScoreArenaCounts) {
     Enter(server::ScorePhase);
     EXPECT_EQ(
@@ -34,7 +34,7 @@ TEST_F(PeakGamePlay, AFightInTheScoreArenaCounts) {
     EXPECT_EQ(arena.GetRecordDatas().scorearenalogs_size(), 1);
 }
 
-// The boxes that today's fights have earned are opened, and more fights bought.
+// The player opens the boxes that today's fights have earned, and buys more fights.
 TEST_F(PeakGamePlay, BoxesAreOpenedAndFightsBought) {
     Enter(server::ScorePhase);
     server.Edit([](server::World& world) {
@@ -52,8 +52,8 @@ TEST_F(PeakGamePlay, BoxesAreOpenedAndFightsBought) {
     });
 }
 
-// A bet on a match of the finals, of all that a poor player has; the next stage closes the bracket and tells
-// how the bet went.
+// A poor player bets all his coins on a match of the finals; the next stage closes the bracket and decides
+// the bet.
 TEST_F(PeakGamePlay, ABetIsPlacedOnceAndDecidedByTheNextStage) {
     server.Edit([](server::World& world) { world.players.begin()->second["bagInfo"].back()["num"] = 5; });
     Enter(server::Last32);

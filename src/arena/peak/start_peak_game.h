@@ -2,7 +2,7 @@
 
 namespace lordward {
 
-// Tells the other features what they ask of the peak game, its score arena and the mirror trial.
+// Fills in the hooks with which other features ask the peak game, its score arena and the mirror trial.
 void StartPeakGame();
 
 }  // namespace lordward

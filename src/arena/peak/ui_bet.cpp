@@ -54,7 +54,7 @@ void UIBet::OnCreate() {
     BindClick(defendItem->Owner(), Bind(this, [this] { Choose(match_.defend.gpId); }));
 }
 
-// Whoever has fewer coins than a stake can bet what he has.
+// A player with fewer coins than the smallest stake can bet all that he has.
 void UIBet::Start() {
     const std::vector<int>& range = GlobalConfig::Instance().summitBetNumRange;
     const auto affordable = [](int stake) {
@@ -106,7 +106,7 @@ void UIBet::Choose(const std::string& gpId) {
 
 void UIBet::OnSure() {
     if (target_.empty()) return;
-    if (!IsBetTime()) return (void)WeakTipCtrl::CreateTip("no_bet_time");  // it has ended meanwhile
+    if (!IsBetTime()) return (void)WeakTipCtrl::CreateTip("no_bet_time");  // the time for bets has ended
     count->ShowCount();
     if (count->Count() < 1) return (void)WeakTipCtrl::Create(NotEnoughCoins());
     OutGameManager::Instance().Bet(id_, match_, target_, count->Count(), Bind<&UIBet::Show>(this));

@@ -10,7 +10,7 @@
 
 namespace lordward {
 
-// A player of a match, as whoever bets sees him.
+// A player of a match in the window for bets.
 class BetPlayerItem : public Component {
   public:
     Ref<PlayerHeadCtrl> headCtrl;
@@ -18,7 +18,7 @@ class BetPlayerItem : public Component {
     Ref<SceneObject> chosenObj;
     FIELDS(Component, headCtrl, areaLab, nameLab, supportRateLab, betRateLab, chosenObj)
 
-    // How others have bet is only told to those who have bet, too.
+    // `isMasked`: the shares of the bets are hidden. Only players who have bet see them.
     void Init(const OutGameMatchInfo& player, bool isMasked);
 };
 
@@ -30,7 +30,7 @@ class UIBet : public UIComponent {
     Ref<BetPlayerItem> attackItem, defendItem;
     Ref<CountChooser> count;
     Ref<Label> mIntroductionLab, stakeLab;
-    Ref<SceneObject> betObj, placedObj;  // what a bet takes, and the one that there is
+    Ref<SceneObject> betObj, placedObj;  // the controls for a new bet, and the placed bet
     Ref<SceneObject> mSurBtn, notBetButton, mCancelBtn, mClose, minBtn;
     FIELDS(UIComponent, attackItem, defendItem, count, mIntroductionLab, stakeLab, betObj, placedObj, mSurBtn,
            notBetButton, mCancelBtn, mClose, minBtn)
@@ -50,7 +50,7 @@ class UIBet : public UIComponent {
     OutGameMatchId id_;
     int step_ = 0;
     OutGameMatch match_;
-    std::string target_;  // who is bet on; nobody before the match is known
+    std::string target_;  // the player on whom the bet goes; empty until the match is known
 };
 
 }  // namespace lordward

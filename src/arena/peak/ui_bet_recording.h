@@ -10,7 +10,7 @@ class PeakBetInfoEntity;
 
 namespace lordward {
 
-// A bet and how it went.
+// A bet and its result.
 class OutGameRecordItem : public Component {
   public:
     Ref<Label> msg, timeLab;

@@ -72,14 +72,14 @@ void UIGloriousTip::ShowRewards() {
     boxBtn->SetActive(isCur_ && shown_->isSameArea && !shown_->IsTaken(OverLord::Reward::TeamBox));
 }
 
-// He belongs to a season that is over.
+// Whether the champion is of a season that is over.
 bool UIGloriousTip::IsHistory() const { return !isCur_ || !Finals().curOverLordInfo; }
 
 void UIGloriousTip::OnReward() { Take(shown_->Kind()); }
 
 void UIGloriousTip::OnBox() { Take(OverLord::Reward::TeamBox); }
 
-// The list of champions has to know of it, too.
+// Takes a reward, and loads the list of champions anew, which shows the taken ones.
 void UIGloriousTip::Take(OverLord::Reward reward) {
     Finals().LoadOverLordReward(reward, shown_->id, IsHistory(), Bind(this, [this, reward] {
                                     shown_->taken.insert(reward);

@@ -10,7 +10,7 @@
 
 namespace lordward {
 
-// A champion of the peak game with his teams, and what there is to take for him.
+// A champion of the peak game with his teams, and the rewards that the player can take for him.
 class UIGloriousTip : public UIComponent {
   public:
     static constexpr const char* PATH = "GloriousTipPanel";
@@ -22,9 +22,9 @@ class UIGloriousTip : public UIComponent {
     FIELDS(UIComponent, infoPanel, nonOverLoadInfoPanel, allOverLoad, back, boxBtn, worShip, noWorShip,
            headCtrl, sessionLab, playerNameLab, areaLab, levelValueLab, worShipLab, noWorShipLab, teamList)
 
-    // This season's, or the last one's while this one's isn't known yet.
+    // Shows this season's champion, or the last season's while this one has none yet.
     static void Create();
-    // One of those before.
+    // Shows a champion of an earlier season.
     static void Create(const OverLord& overLord);
 
     void OnCreate() override;

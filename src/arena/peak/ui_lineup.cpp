@@ -21,7 +21,7 @@ namespace {
 
 OutGameManager& Finals() { return OutGameManager::Instance(); }
 
-// The setting names the hours in which nobody can be banned.
+// Whether heroes can be banned now. The setting names the hours in which they can't.
 bool IsBanTime() {
     if (!PeakGameManager::Checkime(GlobalConfig::Instance().summitBanHeroInvalidTimeRange)) return true;
     WeakTipCtrl::CreateTip("no_ban_hero_time");
@@ -135,7 +135,7 @@ void UILineup::Start() {
     lookLogBackBtn->SetActive(step_ < now);
     for (const auto& side : {attackPlayer, defendPlayer}) side->Owner()->SetActive(false);
     Load();
-    constexpr float period = 3;  // the opponent may ban a hero, or change his line-up
+    constexpr float period = 3;  // seconds between requests: the opponent may ban a hero or change heroes
     if (isMyGame_) CallLater(Bind<&UILineup::Load>(this), period, period);
 }
 

@@ -9,7 +9,7 @@
 
 namespace lordward {
 
-// One side of a match: who it is, his teams, and the hero whom he has banned from his opponent's.
+// One side of a match: the player, his teams, and the hero whom he has banned from the opponent's.
 class OutGamePlayerItem : public Component {
   public:
     Ref<PlayerHeadCtrl> headCtrl;
@@ -20,9 +20,9 @@ class OutGamePlayerItem : public Component {
     FIELDS(Component, headCtrl, playerNameLab, areaLab, win, myTeam, banObj, banHeroButton, addObj, cutObj,
            banHero)
 
-    SystemDelegate::VoidDelegate onBanned;  // the opponent's teams have changed by it
+    SystemDelegate::VoidDelegate onBanned;  // called when a ban has changed the opponent's teams
 
-    // Only the player himself can ban somebody, and only while his match is still to come.
+    // `mayBan`: the player can ban a hero. He can on his own side only, and only before the match.
     void setInfo(const OutGameMatchInfo& info, int bannedByOpponent, bool mayBan);
     void ShowResult(bool isDecided, bool hasWon);
 
@@ -37,7 +37,7 @@ class OutGamePlayerItem : public Component {
     bool mayBan_ = false;
 };
 
-// A match of the finals: both players, and what can be done: set one's own line-up, bet, or watch the fight.
+// A match of the finals: both players, and buttons to set one's own line-up, to bet, or to watch the fight.
 class UILineup : public UIComponent {
   public:
     static constexpr const char* PATH = "LineupTip";
@@ -49,7 +49,7 @@ class UILineup : public UIComponent {
            noBetButton, lookLogBackBtn)
 
     static void Create(const OutGameMatchId& id, int step, MatchResult result, std::int64_t logId);
-    // The player's own one, in the running round.
+    // Opens the player's own match in the present round.
     static void CreateOwn();
 
     void OnCreate() override;
@@ -63,11 +63,11 @@ class UILineup : public UIComponent {
     void OnLineUp();
 
     OutGameMatchId id_;
-    int step_ = 0;  // the stage of its round
+    int step_ = 0;  // the stage of the match's round
     MatchResult result_ = MatchResult::Open;
     std::int64_t logId_ = 0;
     bool isMyGame_ = false;
-    int banHeroId_ = 0;  // by the player's opponent
+    int banHeroId_ = 0;  // the hero whom the opponent has banned from the player's line-up
 };
 
 }  // namespace lordward

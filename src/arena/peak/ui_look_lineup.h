@@ -7,7 +7,7 @@
 
 namespace lordward {
 
-// An opponent's teams, but for the one that he hides.
+// An opponent's teams, except for the hidden one.
 class UILookLineup : public UIComponent {
   public:
     static constexpr const char* PATH = "LookLineupPanel";

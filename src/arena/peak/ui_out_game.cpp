@@ -74,7 +74,7 @@ void UIOutGame::ShowPage(std::size_t page) {
     for (std::size_t i = 0; i < mGameWindowList.size(); ++i) mGameWindowList[i]->SetActive(i == page);
 }
 
-// The last one that is open, unless it is but one of the quarters.
+// Shows the last open page that isn't a mere quarter.
 void UIOutGame::ShowNewestPage() {
     const auto newest = std::find_if(mLeftBtnList.rbegin(), mLeftBtnList.rend(), [](const auto& button) {
         return button->IsOpen() && button->group.empty();
@@ -107,7 +107,7 @@ void UIOutGame::Clear() {
     reservedObj->SetActive(true);
 }
 
-// The match for the third place leads nowhere: it isn't in the tree.
+// The match for the third place isn't in the tree, as no further match follows it.
 void UIOutGame::Draw(const OutGameBracket& bracket) {
     const char* group = OutGameManager::GroupName(mIsKingGame_);
     for (std::size_t i = 0; i < std::min(bracket.groups.size(), allGroup.size()); ++i) {

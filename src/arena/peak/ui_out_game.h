@@ -1,5 +1,6 @@
-// The bracket of the finals, one group at a time: an overview of its four quarters, the matches of each one,
-// those of the last eight, and the tree that leads to the throne. A new stage of the peak game closes it.
+// The bracket of the finals, one group at a time: an overview of its four quarters, the matches of each
+// quarter, those of the last eight, and the tree that leads to the throne. A new stage of the peak game
+// closes the window.
 #pragma once
 
 #include <vector>
@@ -9,16 +10,16 @@
 
 namespace lordward {
 
-// Chooses a page. It opens with a stage.
+// A button that chooses a page. It is open from a certain stage on.
 class PlayerGroupBtn : public Component {
   public:
-    int gameState = 0;    // from which on it is open
-    int lastState = 0;    // the last one whose matches it shows
-    std::string caption;  // a text key
-    std::string group;    // whose name stands in the caption, if it has a place for one
+    int gameState = 0;    // the stage from which on the page is open
+    int lastState = 0;    // the last stage whose matches the page shows
+    std::string caption;  // text key of the caption
+    std::string group;    // name of a group, for captions with a place for it
     Ref<Label> label;
     Ref<Sprite> ground;
-    Ref<SceneObject> mark, stateWord;  // a lock; and that its matches are on
+    Ref<SceneObject> mark, stateWord;  // a lock; and a word that says that the page's matches are on
     FIELDS(Component, gameState, lastState, caption, group, label, ground, mark, stateWord)
 
     bool IsOpen() const;
@@ -30,11 +31,11 @@ class UIOutGame : public UIComponent {
     static constexpr const char* PATH = "OutGamePanel";
 
     std::vector<Ref<PlayerGroupBtn>> mLeftBtnList;
-    std::vector<Ref<SceneObject>> mGameWindowList;  // one for each of them
+    std::vector<Ref<SceneObject>> mGameWindowList;  // the page for each button
     std::vector<Ref<BracketMatches>> allGroup, sortWindowItems;
     Ref<BracketMatches> gameSortWindowItems, finalTree;
     Ref<OutGamePlayerHeadItem> champion;
-    Ref<SceneObject> reservedObj;  // on the throne while nobody sits there
+    Ref<SceneObject> reservedObj;  // shown on the throne while there is no champion
     Ref<Sprite> kingBtn, masterBtn;
     Ref<SceneObject> shopBtn, rewardBtn, gloryBtn, betBtn, myGameBtn;
     FIELDS(UIComponent, mLeftBtnList, mGameWindowList, allGroup, sortWindowItems, gameSortWindowItems,

@@ -13,7 +13,8 @@ REGISTER_COMPONENT(UIOutGameBanHero);
 
 namespace {
 
-// The player's own first, the strongest of them first; then the better and newer ones.
+// All heroes: the player's own first, the strongest of them first; then the others, the better and newer ones
+// first.
 std::vector<const HeroEntity*> AllHeroes() {
     std::vector<const HeroEntity*> heroes;
     for (const HeroInfo* own : HeroManager::Instance().GetHeroInfoList()) {
@@ -53,8 +54,8 @@ void UIOutGameBanHero::FillHero(SceneObject* cell, int index) {
     item->SetBackFun(Bind(this, [this, heroId] { Choose(heroId); }));
 }
 
-// Each hero keeps his own count: who was tapped before gives the choice back at his next tap, also when
-// somebody else was chosen in between.
+// A second tap on a hero takes the choice back. Taps count for each hero alone, also if the player has tapped
+// another one in between.
 void UIOutGameBanHero::Choose(int heroId) {
     const bool isNew = tapped_.insert(heroId).second;
     if (!isNew) tapped_.erase(heroId);

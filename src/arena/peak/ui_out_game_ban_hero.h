@@ -21,7 +21,7 @@ class UIOutGameBanHero : public UIComponent {
     Ref<SceneObject> mSurBtn, mCloseBtn;
     FIELDS(UIComponent, list, mSurBtn, mCloseBtn)
 
-    // Called with the hero once he is banned.
+    // `finishBack` gets the hero once the ban holds.
     static void Create(SystemDelegate::IntDelegate finishBack);
 
     void OnCreate() override;
@@ -34,7 +34,7 @@ class UIOutGameBanHero : public UIComponent {
 
     std::vector<const HeroEntity*> heroes_;
     SystemDelegate::IntDelegate finishBack_;
-    std::set<int> tapped_;  // an odd number of times
+    std::set<int> tapped_;  // heroes that were tapped an odd number of times
     int heroId_ = 0;
 };
 

@@ -8,7 +8,7 @@ namespace lordward {
 
 class JsonValue;
 
-// Who somebody of the finals is. He may play on another server: there is nothing to do with him but to read.
+// A player of the finals. He may play on another server, so there are no buttons to talk or to make friends.
 class UIOutGamePlayerInfo : public UIComponent {
   public:
     static constexpr const char* PATH = "OutGamePlayerInfoPanel";

@@ -16,7 +16,7 @@ void UIOutGameRewardPanel::OnCreate() {
     tabs->Init({{"master_game"}, {"king_game"}}, Bind<&UIOutGameRewardPanel::Show>(this));
 }
 
-// The kings have the first bands of the ranking. The masters' places are counted from theirs on.
+// The first bands of the ranking belong to the kings. The masters' places count from the end of those.
 void UIOutGameRewardPanel::Show(int page) {
     constexpr std::ptrdiff_t kingBands = 6;
     constexpr int kings = 32;

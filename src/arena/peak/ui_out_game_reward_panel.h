@@ -7,7 +7,7 @@
 
 namespace lordward {
 
-// What the places of the finals bring, for kings and for masters.
+// The rewards for the places in the finals, for kings and for masters.
 class UIOutGameRewardPanel : public UIComponent {
   public:
     static constexpr const char* PATH = "OutGameRewardPanel";

@@ -22,7 +22,7 @@ class PeakGameOverLordItem : public Component {
     void ShowReward(const OverLord& overLord);
 };
 
-// The champions of earlier seasons, but for the one whom the hall of fame shows.
+// The champions of earlier seasons, except for the one whom the hall of fame shows.
 class UIOverloadTip : public UIComponent {
   public:
     static constexpr const char* PATH = "overloadpanel";

@@ -5,7 +5,8 @@
 
 namespace lordward {
 
-// The door into the peak game: the score arena or the finals, whichever is on. A new stage closes it.
+// The way into the peak game: to the score arena or to the finals, whichever is on. A new stage closes the
+// window.
 class UIPeakGame : public UIComponent {
   public:
     static constexpr const char* PATH = "PeakGamePanel";

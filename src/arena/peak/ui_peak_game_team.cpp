@@ -45,7 +45,7 @@ void UIPeakGameTeam::SetBattleSword() {
     }
 }
 
-// The strongest take turns: one for each team, then the next one for each. It isn't saved yet.
+// The heroes are dealt to the teams in turn, the strongest first. The line-up isn't saved yet.
 void UIPeakGameTeam::onOneEmbattle() {
     std::ranges::fill(upBattleList, 0);
     const std::vector<const HeroInfo*> heroes = FreeHeroes();

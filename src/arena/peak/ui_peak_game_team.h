@@ -12,7 +12,7 @@ class UIPeakGameTeam : public TeamEmbattleController {
   public:
     static constexpr const char* PATH = "PeakGameTeamEmbattlePanel";
 
-    // One of each for a team.
+    // One of each for every team.
     std::vector<Ref<Label>> teamLabs, swordArray;
     std::vector<Ref<SceneObject>> chooseHidTeamBtnList, hiddenObjs;
     FIELDS(TeamEmbattleController, teamLabs, swordArray, chooseHidTeamBtnList, hiddenObjs)

@@ -241,7 +241,8 @@ void MyTeamController::OnMemberChange(const Params& params) {
     if (Room()) CheckCountDown(*Room());
 }
 
-// The server begins by itself some time after the room could; until then, the talk tells how long.
+// The server begins by itself some time after the room has become ready; until then, the talk tells how much
+// time is left.
 void MyTeamController::CheckCountDown(const MyTeamInfo& room) {
     if (room.PlayId != PvpPlayId::TeamStory) return;
     if (room.roolStatus != RoomStatus::Gathering) return OnBegun();
@@ -263,7 +264,7 @@ void MyTeamController::StopCountDown() {
     CancelAllCalls();
 }
 
-// After the fight, nothing in the talk announces it still.
+// Takes the countdown's lines out of the talk, so that they aren't there after the fight.
 void MyTeamController::OnBegun() {
     StopCountDown();
     if (announcements_.empty()) return;
@@ -280,7 +281,7 @@ void MyTeamController::Tick() {
     if ((ticks_ == 1 && left > lastSeconds) || (left >= 1 && left <= lastSeconds)) {
         announcements_.push_back(Say(LanguageTool::GetText("my_team_battle_down_time", left)));
     } else if (left < 1) {
-        StopCountDown();  // the server's turn
+        StopCountDown();  // now the server begins the battle
     }
 }
 

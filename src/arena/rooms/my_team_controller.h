@@ -1,4 +1,4 @@
-// The room itself: a seat for each player, what the room is for, and a talk among its members.
+// The window of a room: a seat for each player, the purpose of the room, and a talk among its members.
 #pragma once
 
 #include <string>
@@ -22,11 +22,11 @@ class MyTeamMemberController : public Component {
     Ref<Sprite> nameBg;
     Ref<PlayerHeadCtrl> headCtrl;
     Ref<SceneObject> memberObj, noneObj, readyObj;
-    std::vector<Ref<SceneObject>> inviteObjs;  // of an empty seat that a tap finds somebody for
+    std::vector<Ref<SceneObject>> inviteObjs;  // on empty seats: a tap opens the list of players to invite
     FIELDS(Component, nameLab, levelLab, battleSwordLab, identityLab, seatLab, nameBg, headCtrl, memberObj,
            noneObj, readyObj, inviteObjs)
 
-    // None for an empty seat.
+    // Shows the member on a seat; none for an empty seat.
     void SetInfo(int seat, const MyTeamMemberInfo* member, bool isCaptain, bool mayInvite);
 };
 
@@ -47,7 +47,7 @@ class MyTeamController : public UIComponent {
            memberBtns, oneInvitationBtn, lockIcon, beginBtn, readyBtn, readyLab, helpBtn, barrageBtn,
            closeBtn, teamChat)
 
-    // Once; the room that is open shows what has changed.
+    // Opens the window. If it is open already, it shows the changes.
     static void Create();
 
     void OnCreate() override;
@@ -72,8 +72,8 @@ class MyTeamController : public UIComponent {
     void Tick();
     ChatLine Say(const std::string& text);
 
-    std::int64_t battleTime_ = 0;  // when the server begins by itself; 0: it doesn't
-    int ticks_ = 0;                // within one half of the countdown
+    std::int64_t battleTime_ = 0;  // when the server begins the battle by itself; 0: it doesn't
+    int ticks_ = 0;                // seconds in the present half of the countdown
     std::vector<ChatLine> announcements_;
 };
 

@@ -19,7 +19,7 @@ namespace {
 TeamChapterManager& Teams() { return TeamChapterManager::Instance(); }
 std::string Text(std::string_view key) { return LanguageTool::GetText(key); }
 
-// Empty for a copy that the tables don't know.
+// Empty for a team copy that isn't in the tables.
 std::string InvitationText(const JsonValue& invitation) {
     const std::string name = PlayerText(invitation.Get("fromGpName"));
     const int playId = invitation.Get("playId").GetInt();
@@ -71,7 +71,7 @@ void ShowExpelled() { ConfirmDlg::CreateInfo(Text("team_member_leave_for_me")); 
 
 void ShowTeamMember(const std::string& gpId) {
     using Name = const std::string&;
-    // For the captain, by what the room is like now.
+    // Tells whether a button is there: only for the captain, and depending on the room as it is then.
     const auto when = [gpId](bool (*mayBe)(const MyTeamInfo& room, const MyTeamMemberInfo& member)) {
         return [gpId, mayBe] {
             const MyTeamInfo* room = Teams().GetMyTeamInfo();

@@ -1,4 +1,4 @@
-// What others ask of the player while he may be anywhere, and his page of a team-mate.
+// The dialogs in which other players ask the player something, wherever he is, and the page of a team-mate.
 #pragma once
 
 #include <string>
@@ -8,11 +8,11 @@ namespace lordward {
 class JsonValue;
 
 void ShowInvitation(const JsonValue& invitation);
-// One at a time: others go unanswered.
+// Only one such dialog is open at a time: further requests go unanswered.
 void ShowSeatRequest(const JsonValue& request);
 void ShowExpelled();
 
-// With what a captain can do to him.
+// The page of a team-mate, with the buttons of a captain.
 void ShowTeamMember(const std::string& gpId);
 
 }  // namespace lordward

@@ -42,7 +42,7 @@ void TeamArrayAreanBanListCtrl::OnStart() {
     heroList->Init(Bind<&TeamArrayAreanBanListCtrl::FillHero>(this), static_cast<int>(heroes_.size()));
 }
 
-// The captain may leave, and somebody else takes his place.
+// The captain may leave, and another member becomes captain.
 void TeamArrayAreanBanListCtrl::ShowData() { banBtn->SetActive(Teams().isTeamCaptain()); }
 
 void TeamArrayAreanBanListCtrl::FillHero(SceneObject* cell, int index) {
@@ -117,7 +117,7 @@ void TeamArrayAreanCtrl::ShowTeam(TeamArrayArenaTeamItem& item, const TeamArrayI
         const TeamArrayHeroInfo* hero = team.GetHeroInfoByIndex(pit.IndexId);
         pit.SetHeroInfo(hero, "", isMine && !team.isReady);
         if (hero) power += hero->battleSword;
-        if (!isMine) pit.IndexId = LineUpHero::nowhere;  // nobody is dropped there
+        if (!isMine) pit.IndexId = LineUpHero::nowhere;  // no hero can be dropped into another team
     }
     item.embattleSort->SetText(std::to_string(team.order + 1));
     item.nameLab->SetText(member ? member->name : "");

@@ -6,7 +6,7 @@
 
 namespace lordward {
 
-// The line-up of one member. Others can be asked to change places.
+// The line-up of one member. The player can ask other members to change places.
 class TeamArrayArenaTeamItem : public Component {
   public:
     std::vector<Ref<TeamArrayHeroItemCtrl>> embattleList;
@@ -15,7 +15,7 @@ class TeamArrayArenaTeamItem : public Component {
     FIELDS(Component, embattleList, embattleSort, nameLab, swordNum, changeBtn, readyStatus, ownObj)
 };
 
-// Whom the captain may ban. The others can tell him what they think.
+// The heroes whom the captain may ban. The other members can suggest one to him.
 class TeamArrayAreanBanListCtrl : public PanelPart {
   public:
     Ref<UIEndlessList> heroList;
@@ -55,7 +55,7 @@ class TeamArrayAreanCtrl : public TeamArrayBaseCtrl {
     void ShowTeam(TeamArrayArenaTeamItem& item, const TeamArrayInfo& team);
 
     int curRoomState_ = 0;
-    int ownPlace_ = 0;  // among the teams that are listed: those of five don't all fit
+    int ownPlace_ = 0;  // place of the own team in the list, to which the window scrolls
 };
 
 }  // namespace lordward

@@ -45,7 +45,7 @@ void TeamArrayPlayerCtrl::Init(const MyTeamMemberInfo* member) {
 
 void TeamArrayPlayerCtrl::Talk(const std::string& text) {
     constexpr float seconds = 3;
-    talkObj->SetActive(false);  // its tween begins anew
+    talkObj->SetActive(false);  // so that the tween begins anew
     talkObj->SetActive(true);
     talkMsg->SetText(text);
     CancelAllCalls();
@@ -111,7 +111,7 @@ void TeamArrayBaseCtrl::UpdatePlayer() {
     ShowLineUps();
 }
 
-// What the others have done meanwhile was missed.
+// After a pause the window has missed what the others have done, and asks again.
 void TeamArrayBaseCtrl::OnPause(bool isPaused) {
     constexpr double aMoment = 1;
     if (isPaused) {
@@ -132,7 +132,7 @@ void TeamArrayBaseCtrl::ShowSeats() {
     }
 }
 
-// Either all line-ups, or those that have changed.
+// Params: the line-ups, and whether they are only the changed ones.
 void TeamArrayBaseCtrl::TeamBattleArrayUpdate(const Params& params) {
     if (!At(params, 1).As<bool>()) teams_.clear();
     ForEachEntry(At(params, 0).As<JsonValue>(), [this](const JsonValue& json) {
@@ -146,7 +146,7 @@ void TeamArrayBaseCtrl::TeamBattleArrayUpdate(const Params& params) {
     ShowLineUps();
 }
 
-// Nothing is taken out of the player's hand.
+// While the player drags a hero, the line-ups wait, so that the hero isn't taken out of his hand.
 void TeamArrayBaseCtrl::ShowLineUps() {
     if (DragItem::Current()) {
         const auto again = Bind<&TeamArrayBaseCtrl::ShowLineUps>(this);
@@ -165,7 +165,7 @@ void TeamArrayBaseCtrl::OnChat(const Params& params) {
     }
 }
 
-// Those whom he hasn't put up, the strongest first.
+// The heroes whom the player hasn't put up, the strongest first.
 void TeamArrayBaseCtrl::ShowHeroes() {
     heroList_ = HeroManager::Instance().GetHeroInfoList();
     if (const TeamArrayInfo* team = MyTeam()) {
@@ -194,7 +194,7 @@ void TeamArrayBaseCtrl::BindPit(TeamArrayHeroItemCtrl& pit, int place, bool isOp
     pit.SetPitStatus(!isOpen);
 }
 
-// The server says whether he may stand there, and where the one goes who stood there.
+// The server decides whether the hero may stand in the pit, and where the hero goes who stood there.
 void TeamArrayBaseCtrl::OnDrop(const LineUpHero& hero, int target) {
     const bool isPlaced = hero.place != LineUpHero::nowhere;
     if (target == LineUpHero::list && isPlaced) return SetBattleArray(0, hero.place);
@@ -209,7 +209,8 @@ void TeamArrayBaseCtrl::OnDrop(const LineUpHero& hero, int target) {
 
 int TeamArrayBaseCtrl::HeroLimit() const { return Play().MaxHeroNum(); }
 
-// Until the answer is there, the hero still stands where he was pulled from, and would be pulled once more.
+// With a mask: until the answer is there, the hero still stands in the old place, and the player would pull
+// it once more.
 void TeamArrayBaseCtrl::SetBattleArray(int heroId, int place) {
     AskWithMask(NetProtocol::TEAM_ARRAY_BATTLE_HERO, {{"heroId", heroId}, {"index", place}});
 }

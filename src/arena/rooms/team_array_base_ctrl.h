@@ -1,6 +1,6 @@
 // What the two line-up windows of a room share: the time that is left, the members, whose words appear above
-// their heads, and the player's heroes, to be pulled to a pit. Nothing is kept here: each pull is a request,
-// and the window shows what the server tells.
+// their heads, and the player's heroes, to be pulled to a pit. The window keeps no line-up of its own: each
+// pull is a request, and the window shows the server's answer.
 #pragma once
 
 #include <string>
@@ -35,13 +35,14 @@ class TeamArrayPlayerCtrl : public Component {
     void Talk(const std::string& text);
 };
 
-// A pit with whoever stands there, whose he is, and how strong.
+// A pit with its hero, the hero's owner, and its power.
 class TeamArrayHeroItemCtrl : public TeamEmbattlePitCtrl {
   public:
     Ref<Label> arrayName, battleSword;
     FIELDS(TeamEmbattlePitCtrl, arrayName, battleSword)
 
-    // None empties it. The player can pull only his own heroes, and only until he is ready.
+    // Shows a hero; none for an empty pit. The player can pull only his own heroes, and only until he is
+    // ready.
     void SetHeroInfo(const TeamArrayHeroInfo* info, const std::string& owner, bool canPull);
 };
 
@@ -59,23 +60,23 @@ class TeamArrayBaseCtrl : public UIComponent {
     void OnCreate() override;
 
   protected:
-    // Asks for the line-ups; they come as events.
+    // Asks for the line-ups, which come as events.
     void InitBase(int playId);
-    // Shows the line-ups, the player's and those of the others.
+    // Shows the line-ups of all members.
     virtual void ShowTeams() = 0;
-    // What the room's phase asks for.
+    // Shows the controls of the room's phase.
     virtual void ShowPhase(const MyTeamInfo& room) = 0;
     // How many heroes the player may put up.
     virtual int HeroLimit() const;
-    // Somebody else stands there.
+    // Whether another member's hero stands in a pit.
     virtual bool IsTaken(int) const { return false; }
-    // The hero can't be put up in this fight.
+    // Whether a hero can't be put up in this fight.
     virtual bool IsBanned(int) const { return false; }
 
     void StartTime(const char* titleKey, std::int64_t end);
     const TeamArrayInfo* MyTeam() const;
     bool IsReady() const;
-    // In the order in which the server named them first.
+    // The members' line-ups, in the order in which the server first sent them.
     const std::vector<TeamArrayInfo>& TeamArrays() const { return teams_; }
     const PvpBattleFunctionEntity& Play() const { return *play_; }
     void BindPit(TeamArrayHeroItemCtrl& pit, int place, bool isOpen);

@@ -21,7 +21,7 @@ void TeamChatController::OnStart() {
     BindClick(allTalkBtn, [] { ChatPanelCtrl::OpenOn(ChatManager::Page::Team); });
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_CHAT_INFO_ADD, Bind<&TeamChatController::AddChatInfo>(this));
     RefreshTeam();
-    // Lines come with the connection's heartbeats.
+    // The connection's heartbeats bring new lines.
     const auto period = static_cast<float>(GlobalConfig::Instance().chatHeartBeatsFaster);
     if (period > 0) CallLater([] { NetHeartBeatManager::Instance().SendHeartBeatNow(); }, period, period);
 }

@@ -7,20 +7,20 @@
 
 namespace lordward {
 
-// The talk of a team, with what happens in its room.
+// The talk of a team, with messages about its room.
 class TeamChatController : public Component {
   public:
     Ref<ChatList> chatList;
     Ref<Input> inputCtr;
     Ref<SceneObject> sendBtn, phizBtn, phizMaskGo;
     Ref<PhizBoard> phizPart;
-    Ref<SceneObject> allTalkBtn, count;  // to the other channels, and how many private lines are unread
+    Ref<SceneObject> allTalkBtn, count;  // leads to the other channels; number of unread private lines
     Ref<Label> noneMsgLab;
     FIELDS(Component, chatList, inputCtr, sendBtn, phizBtn, phizMaskGo, phizPart, allTalkBtn, count,
            noneMsgLab)
 
     void OnStart() override;
-    // Nobody hears of the system's lines by itself.
+    // Shows the talk anew. Lines of the system fire no event, so their writer has to call this.
     void RefreshTeam();
     void ShowUnread();
 

@@ -1,4 +1,4 @@
-// Whom the captain can ask into his room.
+// The players whom the captain can invite into his room.
 #pragma once
 
 #include <cstdint>
@@ -18,14 +18,14 @@ class JsonValue;
 struct InvitationMemberInfo {
     explicit InvitationMemberInfo(const JsonValue& json);
     void SetInviteTime(std::int64_t invitedAt);
-    // Whoever isn't there is asked all the same.
+    // Whether the player can be invited. The level only matters for players who are online.
     bool MayCome(int openLevel) const { return !isOnline || level >= openLevel; }
 
     std::string gpId, name;
     bool isOnline = true;
     int icon = 0, frame = 0, level = 1;
     std::int64_t battleSword = 0;
-    std::int64_t invieteTime = 0;  // until then he isn't asked again; on the server's clock
+    std::int64_t invieteTime = 0;  // until then the player isn't invited again; on the server's clock
 };
 
 class TeamInvitationItem : public Component {
@@ -66,7 +66,7 @@ class TeamInvitationController : public UIComponent {
     int OpenLevel() const;
 
     std::vector<InvitationMemberInfo> invitationList_;
-    std::int64_t nextTime_ = 0;  // when others can be asked for; 0: now
+    std::int64_t nextTime_ = 0;  // when the captain can ask for other players; 0: now
 };
 
 }  // namespace lordward

@@ -45,7 +45,7 @@ void TeamListItem::SetInfo(int playId, const TeamListItemInfo& room) {
     recommendTip->SetText("");
     recommendLevel->SetText("");
     difficulty->SetText("");
-    // In an arena it has no second line below it.
+    // In the arenas there is no second line below the name.
     const bool isAlone = playId != PvpPlayId::TeamStory && playId != PvpPlayId::SocietyWar;
     chapterName->Owner()->SetLocalPosition(
         {chapterName->Owner()->LocalPosition().x, isAlone ? 0.0f : 14.0f, 0});
@@ -76,7 +76,7 @@ void TeamListController::OnCreate() {
     for (const auto* play : plays_) names.push_back({.text = FormatText("pvp_{0}", play->Id())});
     tabs->Init(names, Bind<&TeamListController::OnTab>(this), TabStrip::none);
     noneObj->SetActive(true);
-    fastJoinBtn->SetUsable(false);  // until it is known what to join
+    fastJoinBtn->SetUsable(false);  // until a play is chosen
     BindClick(closeBtn, Bind<&TeamListController::End>(this));
     BindClick(fastJoinBtn, Bind(this, [this] { TeamRooms::FastJoinRoom(PlayId()); }));
     QZMsgDispatcher::RegisterMsg(SceneEvent::SOCIETY_WAR_POINT_REFRESH,
@@ -93,7 +93,7 @@ void TeamListController::RecoveryUI() {
     LoadAnew();
 }
 
-// Teams come and go while the player is in one of them.
+// Rooms come and go while the player is in one of them.
 void TeamListController::LoadAnew() {
     if (PlayId() != 0) LoadPage(1);
 }
@@ -132,12 +132,12 @@ void TeamListController::ShowPage(int playId, int page, const JsonValue& reply) 
     ForEachEntry(data.Get("rooms"), [this](const JsonValue& room) { teamInfoList_.emplace_back(room); });
     noneObj->SetActive(teamInfoList_.empty());
     const int count = static_cast<int>(teamInfoList_.size());
-    // Rooms may have gone since they were counted.
+    // Without new rooms, the list has come to its end: some rooms have gone since the server counted them.
     totalNum_ = teamInfoList_.size() == known ? count : data.Get("totalNum").GetInt();
     list->Show(Bind<&TeamListController::FillRoom>(this), count);
 }
 
-// The last room that is known brings the next page.
+// When the last known room is shown, the next page is loaded.
 void TeamListController::FillRoom(SceneObject* cell, int index) {
     const TeamListItemInfo& room = At(teamInfoList_, index);
     auto* item = cell->Get<TeamListItem>();

@@ -19,7 +19,7 @@ struct TeamListItemInfo {
     explicit TeamListItemInfo(const JsonValue& json);
 
     std::string roomId, captainName;
-    int instanceId = 0, level = 0;  // the team copy, and its difficulty
+    int instanceId = 0, level = 0;  // number of the team copy, and its difficulty
     int gamerCountlimit = 0, currentGameCount = 0;
     int WarPointId = 0;
     bool IsAttack = false;
@@ -44,7 +44,7 @@ class TeamListController : public UIComponent {
     Ref<SceneObject> closeBtn, noneObj;
     FIELDS(UIComponent, tabs, list, fastJoinBtn, closeBtn, noneObj)
 
-    // On the rooms of a play.
+    // Opens the window with the rooms of a play.
     static void Create(int playId);
 
     void OnCreate() override;
@@ -63,7 +63,7 @@ class TeamListController : public UIComponent {
 
     std::vector<const PvpBattleFunctionEntity*> plays_;
     std::vector<TeamListItemInfo> teamInfoList_;
-    int askedPage_ = 0, currPage_ = 0;  // the last one that was asked for, and that has come
+    int askedPage_ = 0, currPage_ = 0;  // the last page that was asked for, and the last one that has come
     int totalNum_ = 0;
 };
 

@@ -50,7 +50,7 @@ void TeamMatchCtrl::Success() {
     SetInfo();
 }
 
-// Now and then the room is asked for again, in case its opponents were missed.
+// From time to time the window asks for the room again, in case the message about its opponents was lost.
 void TeamMatchCtrl::Tick() {
     constexpr int patience = 30, period = 15;
     SetInfo();

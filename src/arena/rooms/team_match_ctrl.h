@@ -5,7 +5,8 @@
 
 namespace lordward {
 
-// While the room looks for opponents. It goes by itself when they are found, or the search is called off.
+// Shown while the room looks for opponents. The window closes when they are found, or when the search is
+// called off.
 class TeamMatchCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "TeamMatchPanel";
@@ -15,7 +16,7 @@ class TeamMatchCtrl : public UIComponent {
     FIELDS(UIComponent, timeLab, cancelBtn)
 
     static void Create();
-    // The open one hears that the battle begins.
+    // The battle begins: closes the window, if it is open.
     static void EndSearch();
 
     void OnCreate() override;

@@ -116,7 +116,7 @@ void TeamRooms::TeamChangeIndexReqAnswer(bool isAgreed, const JsonValue& request
     Ask(NetProtocol::TEAM_CHANGE_REQ_ANSWER, {{"requestId", requestId}, {"agree", isAgreed ? 1 : 0}});
 }
 
-// In the arenas, somebody of the captain's guild counts twice.
+// In the arenas, a member of the captain's guild counts twice.
 int TeamRooms::GetTeamOutPut() const {
     constexpr int guildWar = PvpPlayId::SocietyWar;
     if (!room_ || room_->memberDict.size() < 2 || room_->PlayId == guildWar) return 0;

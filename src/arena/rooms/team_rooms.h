@@ -1,5 +1,5 @@
-// The room protocol: what the player does in his team room, and what the server tells of it. The server owns
-// the room; every change comes as a push, also those that the player asked for.
+// The room protocol: the player's requests about his team room, and the server's pushes. The server owns
+// the room; every change comes as a push, also one that the player has asked for.
 //
 // TEAM_INFO_UPDATE is fired after every change, also when the room is gone.
 #pragma once
@@ -17,21 +17,21 @@ class TeamRooms {
   public:
     using NetDelegate = SystemDelegate::NetDelegate;
 
-    // The windows that the phases of a room open; and the lists of the rooms in which a play is offered.
+    // Opens the window of a room's phase; showRooms opens the list of a play's rooms.
     Signal<> showRoom, showMatch;
     Signal<int> showLineUps, showRooms;
-    // Somebody asks the player to join him, or to change places.
+    // Another player invites the player into a room, or asks him to change places.
     Signal<const JsonValue&> onInvitation, onSeatRequest;
     Signal<> onExpelled;
 
-    // None while he is in no room.
+    // The player's room, or none.
     const MyTeamInfo* GetMyTeamInfo() const { return room_.get(); }
-    // Without an id: the player himself.
+    // Whether a member is the captain; without an id, whether the player is.
     bool isTeamCaptain(const std::string& gpId = "") const;
-    // Asks for the room in which the player's data say he is.
+    // Asks for the room that the player's data name.
     void LoadTeamInfo();
 
-    // For the captain.
+    // Requests of the captain.
     void RemoveMember(const std::string& gpId, NetDelegate done) const;
     void ChangeCaptain(const std::string& gpId, NetDelegate done) const;
     void MoveMemberPos(const std::string& gpId, NetDelegate done) const;
@@ -42,7 +42,7 @@ class TeamRooms {
     static void FastJoinRoom(int playId);
     static void TeamChangeIndexReqAnswer(bool isAgreed, const JsonValue& requestId);
 
-    // What the members add to the team's strength, in percent.
+    // The members' bonus to the team's strength, in percent.
     int GetTeamOutPut() const;
 
   protected:

@@ -87,7 +87,7 @@ TEST_F(TeamRoomsTest, AStartIsAnnouncedUntilTheTeamBegins) {
     EXPECT_TRUE(ChatManager::Instance().GetTeamChatInfoList().empty());
 }
 
-// With two helpers, from the arena's window to the result and back into the room.
+// A team with two helpers, from the arena's window to the result and back into the room.
 TEST(TeamRoomsPlay, ATeamFightsInTheArena) {
     TestDataFolder folder;
     server::GameServer server({.tables = BINARY_DIR "/assets/Config", .veterans = true});

@@ -46,7 +46,8 @@ BoxState StateOf(const SummitActiveRewardEntity& row) {
     return Score().MyActivityScore >= row.Score() ? Reached : Closed;
 }
 
-// The server may take a moment to tell of the next phase. Who isn't told the end can fight on.
+// Whether the score phase is over: the server may announce the next one a moment later. If the end isn't
+// known, the phase goes on.
 bool IsPhaseOver() {
     const std::int64_t end = PeakGameManager::Instance().nextStateTime;
     return end > 0 && end <= GameManager::Instance().GetCurrentTime();
@@ -83,7 +84,7 @@ void ScoreArenaCtrl::BindButtons() {
     BindClick(rightBtn, Bind(this, [this] { ShowTeam(page_ + 1); }));
 }
 
-// Also when the player comes back from a battle.
+// Also runs when the player comes back from a battle.
 void ScoreArenaCtrl::OnResume() {
     UIComponent::OnResume();
     AskAfterBattle();
@@ -120,10 +121,10 @@ void ScoreArenaCtrl::ShowEnemies() {
               [this](ScoreArenaEnemItem& cell, const ScoreArenaEnemyInfo& enemy) {
                   cell.Init(enemy, Bind<&ScoreArenaCtrl::OnChallenge>(this));
               });
-    enemyGrid->Owner()->GetAbove<ScrollView>()->RestrictWithinBounds(true);  // they may be fewer now
+    enemyGrid->Owner()->GetAbove<ScrollView>()->RestrictWithinBounds(true);  // the list may be shorter now
 }
 
-// They stand along the bar at equal distances, the last one at its end.
+// The boxes stand along the bar at equal distances, the last one at its end.
 void ScoreArenaCtrl::ShowBoxes() {
     activityLab->SetText(std::to_string(Score().MyActivityScore));
     activityBar->SetValue(Score().ActivityProgress());
@@ -175,7 +176,7 @@ void ScoreArenaCtrl::OpenLineUp() {
     UIPeakGameTeam::Create(Bind(this, [this] { ShowTeam(0); }), nobodyBanned, false);
 }
 
-// The fight is against the one who was tapped, whoever stands in his place by then.
+// The player fights the opponent whom he has tapped, whoever stands in that place by then.
 void ScoreArenaCtrl::OnChallenge(const ScoreArenaEnemyInfo& enemy) {
     if (IsPhaseOver()) return (void)WeakTipCtrl::CreateTip("no_score_game");
     if (!Teams().IsEmBattle(PvpPlayId::PeakGame)) {

@@ -13,7 +13,7 @@ namespace lordward {
 struct ScoreArenaEnemyInfo;
 
 // The score arena: opponents, the player's score and line-up, and the boxes of the day. A new stage of the
-// peak game closes it.
+// peak game closes the window.
 class ScoreArenaCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "ScoreArenaPanel";
@@ -57,9 +57,9 @@ class ScoreArenaCtrl : public UIComponent {
     void RefreshBuyCount();
 
     std::vector<Ref<BoxItemController>> boxes_;
-    int page_ = 0;                 // of the player's own teams
-    int leftTime_ = 0;             // seconds before others are offered again
-    bool isBattleFinish_ = false;  // a fight has begun: the list is old
+    int page_ = 0;                 // the shown page of the player's own teams
+    int leftTime_ = 0;             // seconds until the player can ask for other opponents
+    bool isBattleFinish_ = false;  // a fight has begun, so the list of opponents is old
 };
 
 }  // namespace lordward

@@ -7,7 +7,7 @@ namespace lordward {
 
 struct ScoreArenaEnemyInfo;
 
-// An opponent in the score arena, with the team that he shows.
+// An opponent in the score arena, with a team that isn't hidden.
 class ScoreArenaEnemItem : public Component {
   public:
     Ref<PlayerHeadCtrl> headCtrl;

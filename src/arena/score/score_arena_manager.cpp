@@ -154,7 +154,8 @@ void ScoreArenaManager::LoadLog() {
         }));
 }
 
-// Somebody has challenged the player. Between two logins the log is closed; the server will tell it again.
+// Another player has challenged the player. Between two logins there is no log; the server will send the
+// entry again.
 void ScoreArenaManager::ReceiveDefendTip(const JsonValue& push) {
     const JsonValue entry = push.Get("data");
     if (log_ && entry.IsObject()) AddToScoreArenaLog(*log_, entry);

@@ -24,7 +24,7 @@ class VornScoreArenaRecordDatas;
 
 namespace lordward {
 
-// Somebody whom the player can challenge.
+// An opponent whom the player can challenge.
 struct ScoreArenaEnemyInfo {
     explicit ScoreArenaEnemyInfo(const JsonValue& json);
 
@@ -38,10 +38,10 @@ struct ScoreArenaEnemyInfo {
     std::int64_t areaId = 0;
     std::vector<int> teamList;  // heroes by place, five to a team
     OpponentHeroes heroList;
-    int hideIndex = -1;  // the team that he doesn't show
-    int fightCount = 0;  // how often the player has fought him already
+    int hideIndex = -1;  // the hidden team; -1: none
+    int fightCount = 0;  // how often the player has fought this opponent already
 
-    // The first of his teams that everybody sees.
+    // The opponent's first team that isn't hidden.
     int ShownTeam() const { return hideIndex == 0 ? 1 : 0; }
 };
 
@@ -57,23 +57,24 @@ class ScoreArenaManager : public ISingletonManager<ScoreArenaManager>, public IB
     std::int64_t MyCurScore = 0;
     std::int64_t MyHighestScore = 0;
     int MyCurRank = noRank;
-    int MyBuyCount = 0, MyFightCount = 0;  // today
-    int MyLastCount = 0;                   // fights left today; 0 until the server has told them
-    int MyActivityScore = 0;               // today
+    int MyBuyCount = 0, MyFightCount = 0;  // today's purchases and fights
+    int MyLastCount = 0;                   // fights left today; 0 until the server has sent the number
+    int MyActivityScore = 0;               // today's activity
     std::set<int> openedBoxes;
     std::vector<ScoreArenaEnemyInfo> enemies;
 
     const std::vector<Division>& GetScoreMatchDivisionList() const { return divisions_; }
     const std::vector<Box>& GetSummitActiveRewardList() const { return boxes_; }
-    // None only when there are no divisions. Outside all of them, a score is in the last or in the first one.
+    // The division of a score; none only when there are no divisions. A score outside all of them is in the
+    // last or in the first one.
     Division GetScoreMatchDivision(std::int64_t score) const;
     std::string DivisionName(std::int64_t score) const;
     std::string DivisionIcon(std::int64_t score) const;
-    // How far the day's activity has come between the boxes, which stand at equal distances: 0 to 1.
+    // How far today's activity fills the bar with the boxes, which stand at equal distances: 0 to 1.
     float ActivityProgress() const;
 
     void LoadScoreMatchEnemyInfo();
-    void UpdateScoreMatchEnemyInfo();  // others
+    void UpdateScoreMatchEnemyInfo();  // asks for other opponents
     void StartScoreBattle(const std::string& gpId);
     void BuyFight();
     void OpenBox(int id);
@@ -92,7 +93,7 @@ class ScoreArenaManager : public ISingletonManager<ScoreArenaManager>, public IB
     std::vector<Division> divisions_;
     std::vector<Box> boxes_;
     std::shared_ptr<VornScoreArenaRecordDatas> log_;
-    bool isBattleNet_ = false;  // a fight is asked for
+    bool isBattleNet_ = false;  // a request for a fight is on its way
 };
 
 }  // namespace lordward

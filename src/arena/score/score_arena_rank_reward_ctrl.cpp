@@ -44,7 +44,7 @@ void ScoreArenaRankRewardCtrl::ShowData() {
     myScoreVal->SetText(std::to_string(arena.MyCurScore));
 }
 
-// The highest first.
+// Shows the highest division first.
 void ScoreArenaRankRewardCtrl::ShowDivisions() {
     auto divisions = ScoreArenaManager::Instance().GetScoreMatchDivisionList();
     std::ranges::stable_sort(divisions, [](const auto* a, const auto* b) { return a->Id() > b->Id(); });

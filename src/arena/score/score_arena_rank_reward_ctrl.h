@@ -8,7 +8,7 @@ class ScoreMatchDivisionEntity;
 
 namespace lordward {
 
-// A division: the scores that belong to it, and what it brings at the end of the season.
+// A division: its scores, and its reward at the end of the season.
 class ScoreArenaRankItem : public Component {
   public:
     Ref<Sprite> icon;
@@ -19,7 +19,7 @@ class ScoreArenaRankItem : public Component {
     void SetInfo(const ScoreMatchDivisionEntity& division);
 };
 
-// What a season of the score arena brings: by rank on one page, by division on the other.
+// The rewards of a season in the score arena: by rank on one page, by division on the other.
 class ScoreArenaRankRewardCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "ScoreArenaRankRewardPanel";

@@ -14,7 +14,7 @@ namespace lordward {
 REGISTER_COMPONENT(ScoreArenaRecordItem);
 REGISTER_COMPONENT(ScoreArenaRecordCtrl);
 
-// Kinds of entries: the player has challenged somebody, or was challenged.
+// An entry's type tells whether the player has challenged an opponent (0) or was challenged (1).
 std::string ScoreArenaRecordItem::Sentence(const VornScoreArenaRecordEntity& entry) {
     if (entry.type() < 0 || entry.type() > 1) return "";
     const int key = 2 * entry.type() + (entry.iswin() == 1 ? 1 : 2);

@@ -8,7 +8,7 @@ class VornScoreArenaRecordEntity;
 
 namespace lordward {
 
-// A battle in a sentence, and its recording.
+// A sentence about a battle, and a button for its recording.
 class ScoreArenaRecordItem : public Component {
   public:
     Ref<Label> msg, timeLab;

@@ -9,20 +9,21 @@
 namespace lordward {
 
 // The line-ups that the player has saved for each play against players: a hero for each place, 0 for none.
-// The attackers' and the defenders' are separate.
+// Line-ups for attack and for defence are separate.
 class SavedLineUps {
   public:
-    // Takes the place of those saved for the same plays and sides.
+    // Replaces the line-ups of the plays and sides that the list names.
     void SetTeamBattleFormationInfo(const JsonValue& list);
 
-    // None when none is saved; an empty one counts as saved.
+    // The saved line-up; none when none is saved. An empty one counts as saved.
     const std::vector<int>* GetChaptersBattleFormationInfo(int playId) const;
     const std::vector<int>* GetDefendBattleFormationInfo(int playId) const;
     const std::vector<int>* GetFormation(int playId, bool isDefence) const;
-    // Whether there is one. TeamEmbattleController::HasLineUp also tells the player, and lets him make one.
+    // Whether a line-up is saved. TeamEmbattleController::HasLineUp also tells the player, and lets him make
+    // one.
     bool IsEmBattle(int playId, bool isDefence = false) const { return GetFormation(playId, isDefence); }
 
-    // Where a play has several teams, the one that opponents don't see.
+    // In plays with several teams, the team that opponents don't see.
     static constexpr int noTeam = -1;
     int GetHidTeamIndex(int playId) const;
     void SetHidTeamIndex(int playId, int index) { hiddenTeams_[playId] = index; }

@@ -134,7 +134,7 @@ void TeamArenaCtrl::OnRank(const JsonValue& reply) {
 
 void TeamArenaCtrl::OnSelectItem(int playId) {
     if (curPlayId_ < 0) {
-        teamObj->SetActive(true);  // its tweens bring it in
+        teamObj->SetActive(true);  // the object's tweens bring it in
         hintObj->SetActive(false);
     }
     curPlayId_ = playId;

@@ -1,4 +1,5 @@
-// The team arenas, three against three and five against five: rules, fights left, and the ways to a team.
+// The team arenas, three against three and five against five: their rules, the fights left, and the ways to a
+// team.
 #pragma once
 
 #include "engine/ui/widgets.h"
@@ -48,7 +49,7 @@ class TeamArenaCtrl : public UIComponent {
     void OnSelectItem(int playId);
     void OnCreateTeam();
 
-    int curPlayId_ = -1;  // none before the first choice
+    int curPlayId_ = -1;  // -1: no arena is chosen yet
     int rank_ = 0;
 };
 

@@ -40,7 +40,7 @@ void TeamArenaRankCtrl::OnCreate() {
     noneObj->SetActive(false);
 }
 
-// Without a first page there is nothing to show.
+// If the first page doesn't come, the window closes.
 void TeamArenaRankCtrl::LoadPage() {
     isCanGetNextPage_ = false;
     const bool isFirst = datas_.empty();

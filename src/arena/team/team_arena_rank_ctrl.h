@@ -41,7 +41,7 @@ class TeamArenaRankCtrl : public UIComponent {
 
     std::vector<ArenaRankData> datas_;
     int rankType_ = 0;
-    bool isCanGetNextPage_ = true;  // the last page was full, and no other one is on its way
+    bool isCanGetNextPage_ = true;  // no page is on its way, and the last one was full, so there may be more
 };
 
 }  // namespace lordward

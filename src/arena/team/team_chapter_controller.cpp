@@ -27,7 +27,7 @@ constexpr int slots = 5;
 
 TeamChapterManager& Teams() { return TeamChapterManager::Instance(); }
 
-// Also for numbers below 0.
+// Wraps a number into 0 to count - 1, also one below 0.
 int Wrap(int number, int count) { return count < 1 ? 0 : (number % count + count) % count; }
 
 }  // namespace
@@ -78,7 +78,7 @@ void TeamChapterController::ShowItem(std::size_t slot) {
     if (row) TeamCopyItemList[slot]->SetInfo(*row);
 }
 
-// The one that jumps from one hidden end to the other takes the copy that belongs there.
+// The slot that jumps from one hidden end of the wheel to the other gets the copy that belongs there.
 void TeamChapterController::MoveChange(int step) {
     const int count = static_cast<int>(Teams().GetTeamCopyList().size());
     if (isMoveItem_ || count == 0) return;

@@ -35,8 +35,8 @@ class TeamChapterController : public UIComponent {
     void SetInfo();
     void OnRelease();
 
-    std::vector<int> places_;  // of the slots
-    int centre_ = 0;           // its place in the list of copies
+    std::vector<int> places_;  // the place of each slot on the wheel
+    int centre_ = 0;           // the centred copy's place in the list
     int chapterId_ = 0;
     int difficultySort_ = 0;
     bool isMoveItem_ = false;

@@ -6,7 +6,7 @@ class TeamChapterEntity;
 
 namespace lordward {
 
-// A team copy on the wheel of five, of which three are seen.
+// A team copy on the wheel. The wheel has five, of which three are seen.
 class TeamChapterItem : public Component {
   public:
     enum Place { Centre, Right, FarRight, FarLeft, Left };
@@ -17,12 +17,12 @@ class TeamChapterItem : public Component {
     Ref<SceneObject> lockObj, selectObj;
     FIELDS(Component, bossIcon, nameBg, copyName, battleCount, lockObj, selectObj)
 
-    // How many copies a place lies beside the centre.
+    // How many copies a place lies from the centre.
     static int OffsetOf(int place);
 
     void SetInfo(const TeamChapterEntity& row);
     void PutTo(int place);
-    // Calls back once it is there.
+    // Moves to a place, and calls back on arrival.
     void MoveTo(int place, Callback<void()> onOver);
 
   private:

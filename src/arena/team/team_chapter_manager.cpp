@@ -24,7 +24,7 @@ template class ISingletonManager<TeamChapterManager>;
 
 namespace {
 
-constexpr int easiest = 1;  // the difficulty whose row stands for the whole copy
+constexpr int easiest = 1;  // the difficulty whose row has the values of the whole copy
 
 int ArenaType(int playId) { return playId == PvpPlayId::TeamArena5V5 ? 1 : 0; }
 
