@@ -5,7 +5,7 @@
 
 namespace lordward {
 
-// Gold for diamonds, a few times a day; then the way to more diamonds.
+// Sells gold for diamonds, a few times a day; after that, leads to more diamonds.
 class BuyCoinDlgCtrl : public UIComponent {
   public:
     Ref<SceneObject> purchaseObj, nothingLeftObj;

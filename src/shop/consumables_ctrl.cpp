@@ -45,18 +45,18 @@ void ConsumablesCtrl::OnCreate() {
     recoverTimeSpanLab->SetTextKey("recover_time_span");
     recoverTimeSpanValLab->SetText(
         TimeUtility::ConvertTimeFromTimeSpan(GlobalConfig::Instance().autoRecoverSpeedInfo_10010));
-    // Whoever held the button only wanted to read.
+    // A player who held the button down only wanted to read the details.
     BindClick(mAddGo, Bind(this, [this] {
                   if (!hasShownDetail_) OnAddBtn();
               }));
-    BindClick(this, Bind<&ConsumablesCtrl::OnAddBtn>(this));  // most items have no button
+    BindClick(this, Bind<&ConsumablesCtrl::OnAddBtn>(this));  // the tap on an item without a button
     TouchListener::Of(mAddGo).onPress = Bind<&ConsumablesCtrl::OnShowDetail>(this);
 }
 
 void ConsumablesCtrl::SetInfo(int itemType, float iconScale) {
     ItemCounter::SetInfo(itemType, iconScale);
     mAddGo->SetActive(CanGetMore(itemType));
-    // The counters of a window look the same to whoever searches for a button.
+    // The counters of a window have buttons of the same name; this name tells them apart.
     mAddGo->SetName("add_" + std::to_string(itemType));
     mRecoverObj->SetActive(false);
     CancelAllCalls();
@@ -98,7 +98,7 @@ void ConsumablesCtrl::OnShowDetail(SceneObject*, bool pressed) {
     if (pressed) CallLater(Bind<&ConsumablesCtrl::ShowDetail>(this), 1);
 }
 
-// Broadcasts and comments float there, too.
+// The details lie above the broadcasts and comments, which float in the same place.
 void ConsumablesCtrl::ShowDetail() {
     constexpr int aboveBroadcasts = 3000;
     hasShownDetail_ = true;
@@ -121,7 +121,7 @@ void ConsumablesCtrl::RefreshPpRecoverTime() {
     if (step > 0 && next <= now) {
         const bool isDue = next == now;
         next += (now - next) / step * step + step;
-        // The answer brings the new point.
+        // The server's answer brings the new point of stamina.
         if (isDue) NetHeartBeatManager::Instance().SendHeartBeat();
     }
     nextRecoverPpTimeValLab->SetText(TimeUtility::ConvertTimeFromTimeSpan(next - now));

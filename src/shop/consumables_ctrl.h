@@ -6,12 +6,13 @@
 
 namespace lordward {
 
-// A counter with a button to get more. For stamina it also tells when it will have grown back.
+// The counter of an item, with a button to get more. For stamina it also shows when all of it will have grown
+// back.
 class ConsumablesCtrl : public ItemCounter {
   public:
     Ref<SceneObject> mAddGo;
-    Ref<SceneObject> mRecoverObj;  // until the next point of stamina
-    Ref<SceneObject> mDetailObj;   // shown while the button is held down
+    Ref<SceneObject> mRecoverObj;  // the time until the next point of stamina
+    Ref<SceneObject> mDetailObj;   // details about stamina, shown while the button is held down
     Ref<Label> nextRecoverPpTimeLab, totalRecoverPpTimeLab, recoverTimeSpanLab;
     Ref<Label> nextRecoverPpTimeValLab, totalRecoverPpTimeValLab, recoverTimeSpanValLab;
     FIELDS(ItemCounter, mAddGo, mRecoverObj, mDetailObj, nextRecoverPpTimeLab, totalRecoverPpTimeLab,
@@ -28,7 +29,7 @@ class ConsumablesCtrl : public ItemCounter {
     void ShowDetail();
     void RefreshPpRecoverTime();
 
-    bool hasShownDetail_ = false;  // since the button was pressed
+    bool hasShownDetail_ = false;  // since the button was last pressed
 };
 
 }  // namespace lordward

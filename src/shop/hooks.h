@@ -8,9 +8,9 @@ namespace lordward {
 struct ShopHooks {
     // The highest storey of the magic tower that the player has reached.
     int (*towerStorey)() = [] { return 0; };
-    // 0 without a guild.
+    // The level of the player's guild; 0 without a guild.
     int (*guildLevel)() = [] { return 0; };
-    // With the flag it tells why not.
+    // `tip`: the player is told why not.
     bool (*isGuildShopOpen)(bool tip) = [](bool tip) {
         if (tip) WeakTipCtrl::CreateTip("no_coiety");
         return false;

@@ -13,7 +13,7 @@ namespace lordward {
 namespace {
 
 struct OffersTest : PlayerTest {
-    // As the server sends it.
+    // Receives data as the server sends it.
     static void Receive(int code, const std::string& data) {
         NetCmdManager::Instance().InitCmd();
         NetReceiveManager::Instance().HandleNormalCommand(

@@ -1,10 +1,10 @@
-// The stores: what they sell, at which price, and when they are open. Goods stand in a table or are dealt by
-// the server; an offer is the same for both:
+// The stores: their goods, prices and opening times. Goods stand in a table or are dealt by the server; an
+// offer is the same for both:
 //
 //     for (const StoreOffer& offer : ShopManager::Instance().Offers(StoreType::KarlStore)) ...
 //     BuyTipCtrl::Create(offer, onBought);
 //
-// What was bought comes with the bag, and how much is left with a push before the reply.
+// Bought items come with the player's bag, and a push before the reply tells how many are left.
 #pragma once
 
 #include <map>
@@ -33,9 +33,9 @@ class ShopManager : public ISingletonManager<ShopManager>, public IBaseManager {
     void Init() override;
     void Clear() override;
 
-    // Stores that the data don't mention stay as they are.
+    // Reads the player's data; stores that are missing there stay as they are.
     void LoadStoreDatas(const JsonValue& userData);
-    // How many of a good were bought by now.
+    // Reads how many of a good the player has bought by now.
     void UpdateGoodData(const JsonValue& push);
 
     // None for an unknown store.
@@ -47,10 +47,10 @@ class ShopManager : public ISingletonManager<ShopManager>, public IBaseManager {
     std::int64_t GetCloseTime(int storeType) const;
     std::int64_t GetNextRefreshTime(int storeType) const;
     int GetRefreshCount(int storeType) const;
-    // The item that new goods cost, and how many; none where they can't be asked for.
+    // The price of new goods in a store; none where the player can't ask for them.
     Reward GetStoreRefreshCost(int storeType) const;
 
-    // In the store's own order.
+    // The offers of a store, in its own order.
     std::vector<StoreOffer> Offers(int storeType) const;
     std::optional<StoreOffer> FindOffer(int storeType, int goodId) const;
     void BuyShopItem(int storeType, int goodId, int count, NetDelegate success, NetDelegate fail) const;
@@ -59,11 +59,11 @@ class ShopManager : public ISingletonManager<ShopManager>, public IBaseManager {
     // Tabs of the store window, in the order of the table.
     std::vector<int> GetTabIds() const;
     const Stores& GetTabStoreList(int tabId) const;
-    // Whether the player has come far enough; with the flag he is told what he lacks.
+    // Whether the player has reached what the tab asks for; `isTips`: if not, he is told what is missing.
     bool IsFullOpenCase(int tabId, bool isTips) const;
-    // And has the VIP level.
+    // Whether the tab is open: the player also needs its VIP level.
     bool IsOpen(int tabId) const;
-    // The trader is there for everybody, for a while.
+    // Whether the trader is there: he comes for a while, for all players.
     bool IsTraderThere() const;
 
     // Open tabs that the player hasn't looked at today.

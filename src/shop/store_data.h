@@ -1,4 +1,4 @@
-// A store whose goods the server deals, as it tells of it.
+// A store whose goods the server deals, as the server sends it.
 #pragma once
 
 #include <cstdint>
@@ -20,7 +20,7 @@ struct GoodItemData {
 };
 
 struct StoreData {
-    // The whole store: what the object lacks is none.
+    // Replaces the whole store; a missing field is 0 or empty.
     void Init(const JsonValue& json);
     GoodItemData* GetGood(int goodId);
 

@@ -9,7 +9,7 @@ struct StoreType {
         Shop = 1,
         KarlStore = 2,
         RuinStore = 3,
-        NobodyStreetStore = 4,  // of a trader who comes for a while; always there for a high VIP level
+        NobodyStreetStore = 4,  // a trader who comes for a while; always there for a high VIP level
         ReincarnationStore = 5,
         MagicTowerShopTab1 = 6,
         MagicTowerShopTab2 = 7,
@@ -30,7 +30,7 @@ struct StoreType {
 
 struct StoreTabId {
     enum Id : int {
-        None = -1,  // stores that are reached by other ways
+        None = -1,  // stores that have no tab in the store window
         KarlStore = 1,
         RuinStore = 2,
         NobodyStreetStore = 3,

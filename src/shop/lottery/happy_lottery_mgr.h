@@ -1,4 +1,4 @@
-// The happy lottery: the player puts prizes into a round, the server hides them under cards.
+// The happy lottery: the player chooses prizes for a round, and the server hides them under cards.
 #pragma once
 
 #include <algorithm>
@@ -23,13 +23,14 @@ class HappyLotteryMgr : public ISingletonManager<HappyLotteryMgr>, public IBaseM
     void Clear() override;
 
     const Rows& GetHappyLotteryConfigs() const { return rows_; }
-    // The first reward of a prize; none for an unknown one.
+    // The first reward of a prize; none for an unknown prize.
     Reward PrizeOf(int id) const;
-    // How many prizes of a level belong in a round, of as many as there are.
+    // How many prizes of a level the player chooses for a round.
     int GetLimitSelectNum(int level) const;
 
     bool IsLoadInfo() const { return isLoaded_; }
-    // A prize, below 0 for nothing, and 0 for what only the server knows.
+    // What lies under each card: the id of a prize, a number below 0 for nothing, or 0 while only the server
+    // knows.
     const std::vector<int>& GetLotteryInfo() const { return cells_; }
     bool IsPickUp(int position) const { return std::ranges::count(opened_, position) > 0; }
     bool IsChooseReward() const { return !chosen_.empty(); }
@@ -37,7 +38,7 @@ class HappyLotteryMgr : public ISingletonManager<HappyLotteryMgr>, public IBaseM
 
     bool IsRoundOver() const { return IsChooseReward() && CoveredCount() == 0; }
 
-    // What one card costs, and all that are covered; none where the designers have set no price.
+    // The price of one card, and that of all covered cards; none where the settings have no price.
     static Reward SingleCost();
     Reward CostOfAll() const;
 

@@ -26,7 +26,7 @@ namespace {
 
 HappyLotteryMgr& Lottery() { return HappyLotteryMgr::Instance(); }
 
-// Asks, and sends the request when the price is still the one that the player agreed to.
+// Asks the player, and sends the request if the price is still the one that he has agreed to.
 void Offer(Reward (*price)(), const char* titleKey, const char* textKey, int code,
            const RequestFields& fields) {
     const Reward cost = price();
@@ -106,7 +106,7 @@ void HappyLotteryPanel::NextRound() {
     if (isSeen && Lottery().IsRoundOver()) Ask(NetProtocol::ON_UPDATE_LOTTERY_INFO);
 }
 
-// Prizes that the player is just choosing stay as he has left them.
+// Prizes that the player is choosing stay as he has left them.
 void HappyLotteryPanel::ShowData() {
     if (!Lottery().IsLoadInfo()) return;
     const bool isChosen = Lottery().IsChooseReward(), wasChoosing = chooseObj->IsActiveSelf();
@@ -124,7 +124,7 @@ void HappyLotteryPanel::ShowLevels() {
               [](HappyLotterySelectRewardItem& item, int level) { item.InitBase(level); });
 }
 
-// All cards are open: the button begins another round.
+// Once all cards are open, the button begins another round.
 void HappyLotteryPanel::ShowRound() {
     int position = 0;
     FillCells(cardGrid, card, Lottery().GetLotteryInfo(),

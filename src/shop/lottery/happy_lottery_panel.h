@@ -8,7 +8,7 @@
 
 namespace lordward {
 
-// A card of the round: covered, or with what it hid.
+// A card of the round: covered, or open with its prize.
 class HappyLotteryRewardItem : public Component {
   public:
     Ref<SceneObject> unOpenObj, openObj, notReward, cost;
@@ -25,7 +25,7 @@ class HappyLotteryRewardItem : public Component {
     int position_ = 0;
 };
 
-// Choose the prizes, then turn the cards, one by one or all at once.
+// The player chooses the prizes, then turns the cards, one by one or all at once.
 class HappyLotteryPanel : public UIComponent {
   public:
     static constexpr const char* PATH = "ActivityHappyLottery";

@@ -30,7 +30,7 @@ void HappyLotterySelectRewardItem::InitBase(int level) {
     for (std::size_t i = 0; i < cells.size(); ++i) {
         cells[i]->Init(rewards[i].type, rewards[i].num, 1,
                        Bind(this, [this, place = static_cast<int>(i)] { OnClickItem(place); }));
-        cells[i]->SetClickStatus(true, true);  // Held, it tells what it is, and isn't chosen.
+        cells[i]->SetClickStatus(true, true);  // a longer press shows the prize's description
         cells[i]->SetClickShowDes(false, false);
     }
     ShowChosen();
@@ -40,7 +40,7 @@ bool HappyLotterySelectRewardItem::IsComplete() const {
     return static_cast<int>(chosen_.size()) >= HappyLotteryMgr::Instance().GetLimitSelectNum(level_);
 }
 
-// There is one first prize: another takes its place.
+// There is only one first prize: another choice replaces it.
 void HappyLotterySelectRewardItem::OnClickItem(int place) {
     const int id = prizes_[place];
     if (level_ == 1) {

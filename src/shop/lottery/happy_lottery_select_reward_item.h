@@ -7,16 +7,16 @@
 
 namespace lordward {
 
-// The prizes of one level, of which a few are chosen for a round.
+// The prizes of one level, from which the player chooses some for a round.
 class HappyLotterySelectRewardItem : public Component {
   public:
     Ref<Label> rewardTitle;
     Ref<Grid> rewardGrid;
     FIELDS(Component, rewardTitle, rewardGrid)
 
-    // Nothing is chosen at first.
+    // Shows the prizes of a level, with none chosen.
     void InitBase(int level);
-    // In the order of choice.
+    // The chosen prizes, in the order of choice.
     const std::vector<int>& GetSelectReward() const { return chosen_; }
     bool IsComplete() const;
 

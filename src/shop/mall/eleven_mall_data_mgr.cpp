@@ -40,7 +40,7 @@ void ElevenMallDataMgr::OnTimeSync(const JsonValue& push) {
 
 void ElevenMallDataMgr::LoadData() { Ask(NetProtocol::LOAD_ELEVEN_MALL_INFO); }
 
-// The sale may go on with new limits.
+// On a new day the sale may go on with new limits.
 void ElevenMallDataMgr::OnNewDay() {
     if (isLoaded_) LoadData();
 }

@@ -21,7 +21,7 @@ struct MallGoodInfo {
     int GetBuyCount() const { return limit - bought; }
 };
 
-// Takes so many diamonds off a sum that reaches its level.
+// A coupon takes `offCount` diamonds off a sum of at least `offLevel`.
 struct CouponInfo {
     int offLevel = 0, offCount = 0;
 };
@@ -31,7 +31,7 @@ class ElevenMallDataMgr : public ISingletonManager<ElevenMallDataMgr>, public IB
     void Init() override;
     void Clear() override;
 
-    // Whether the main screen leads there. The data are loaded anew when it opens again.
+    // Whether the main screen has a button for the mall. The data are loaded anew when the mall opens again.
     bool IsMallBtnOpen() const { return isMallBtnOpen_; }
     bool IsLoadData() const { return isLoaded_; }
     void LoadData();
@@ -39,13 +39,14 @@ class ElevenMallDataMgr : public ISingletonManager<ElevenMallDataMgr>, public IB
     bool IsMallOpen() const;
     std::int64_t EndTime() const { return endTime_; }
     const RowIndex<int, MallGoodInfo>& MallGoodList() const { return goods_; }
-    // What all that can still be bought costs.
+    // The price of all goods that can still be bought.
     std::int64_t WorthOfStock() const;
-    // The best one that a sum reaches; an empty one for none.
+    // The best coupon that a sum reaches; an empty one for none.
     CouponInfo GetCouponInfoWithCost(std::int64_t total) const;
-    // The next one above a sum; the last one when there is none, an empty one without coupons.
+    // The next coupon above a sum; the last one when there is none above it, an empty one without any
+    // coupons.
     CouponInfo GetNextCouponInfoWithCost(std::int64_t total) const;
-    // A coupon that isn't smaller than the sum doesn't count.
+    // The price of a sum with its coupon. A coupon that takes off the whole sum or more doesn't count.
     std::int64_t PriceOf(std::int64_t total) const;
 
   private:

@@ -24,7 +24,7 @@ namespace {
 
 ElevenMallDataMgr& Mall() { return ElevenMallDataMgr::Instance(); }
 
-// What is sold out comes last.
+// Goods that are sold out come last.
 std::vector<MallGoodInfo> SortedGoods() {
     std::vector<MallGoodInfo> goods;
     for (const auto& [id, good] : Mall().MallGoodList()) goods.push_back(good);
@@ -58,7 +58,7 @@ void ElevenMallPanelCtrl::OnCreate() {
     if (!Mall().IsLoadData()) Mall().LoadData();
 }
 
-// What can't be had any more leaves the basket.
+// Goods that can't be bought any more leave the basket.
 void ElevenMallPanelCtrl::ShowData() {
     timeLab->Begin(Mall().EndTime());
     for (const MallGoodInfo& good : SortedGoods()) {

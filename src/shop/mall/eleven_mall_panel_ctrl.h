@@ -33,7 +33,7 @@ class ElevenMallShopingListItemCtrl : public Component {
     FIELDS(Component, item, nameLab, countLab, costLab, deleteBtn)
 };
 
-// The mall: its goods at the left, the basket and what it costs at the right.
+// The mall: its goods at the left, the basket with its price at the right.
 class ElevenMallPanelCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "ActivityElevenMallPanel";
@@ -61,7 +61,7 @@ class ElevenMallPanelCtrl : public UIComponent {
     void OnOrder();
     void Order(std::int64_t price);
 
-    RowIndex<int, int> basket_;  // counts by good, in the order in which they were put there
+    RowIndex<int, int> basket_;  // counts by good, in the order in which the player has put the goods there
 };
 
 }  // namespace lordward

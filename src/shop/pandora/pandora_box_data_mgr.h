@@ -11,11 +11,11 @@ namespace lordward {
 
 class PandoraBoxDataMgr : public ISingletonManager<PandoraBoxDataMgr> {
   public:
-    // With "pandoraTime"; a missing "pandoraId" leaves the box.
+    // Reads "pandoraTime" and "pandoraId"; without the latter the box stays the same.
     void Load(const JsonValue& json);
     void Clear() { endTime_ = boxId_ = 0; }
 
-    // When it is done; 0: there is none.
+    // When the box will be open; 0: no box is being opened.
     std::int64_t CurBoxRemainTime() const { return endTime_; }
     int CurOpenBoxId() const { return boxId_; }
     bool IsOpening() const { return endTime_ > 0; }

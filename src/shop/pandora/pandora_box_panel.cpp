@@ -34,7 +34,7 @@ const CostList& MixCost(bool isGreat) {
     return isGreat ? settings.pandoraSeniorCost : settings.pandoraBoxComposeCost;
 }
 
-// Of the fragments, which both kinds of boxes need.
+// How many boxes the fragments are enough for. Both kinds of boxes need the same.
 int GetMixCount() {
     constexpr std::int64_t most = 99;
     const CostList& cost = MixCost(false);
@@ -42,7 +42,7 @@ int GetMixCount() {
     return static_cast<int>(std::min(Bag().GetItemNum(cost[0].Type()) / cost[0].Num(), most));
 }
 
-// Seconds that one step saves, and its price in diamonds.
+// The seconds that one step of speeding up saves, and its price in diamonds.
 std::pair<int, int> SpeedUpStep() {
     const std::vector<int>& info = GlobalConfig::Instance().pandoraBoxFastTimeInfo;
     return info.size() < 2 ? std::pair(0, 0) : std::pair(info[0], info[1]);
@@ -129,7 +129,7 @@ void PandoraBoxPanel::SpeedUp() {
         {.kind = GGType::PandoraBox, .isPointless = [] { return GetSpeedUpTimes() == 0; }}));
 }
 
-// Time has passed in the dialog: no more is paid than is needed now.
+// Time has passed while the dialog was open: the player pays for no more steps than are needed now.
 void PandoraBoxPanel::OnSpeedUp(int steps) {
     steps = std::min(steps, GetSpeedUpTimes());
     if (steps < 1) return RefreshBtn();

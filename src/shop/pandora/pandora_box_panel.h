@@ -8,7 +8,7 @@
 
 namespace lordward {
 
-// Boxes made of fragments. Opening one takes its time, and diamonds make it shorter.
+// Boxes made of fragments. A box needs some time to open, and diamonds make that shorter.
 class PandoraBoxPanel : public UIComponent {
   public:
     static constexpr const char* PATH = "PandoraBoxPanel";
@@ -34,8 +34,8 @@ class PandoraBoxPanel : public UIComponent {
     void OnMix(bool isGreat);
     void Mix(bool isGreat, int count);
 
-    static constexpr int unchosen = -1;  // the player wants none
-    int selected_ = 0;                   // the item of a box
+    static constexpr int unchosen = -1;  // the player has chosen no box
+    int selected_ = 0;                   // the item of the chosen box
 };
 
 }  // namespace lordward

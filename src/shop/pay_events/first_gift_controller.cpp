@@ -30,7 +30,7 @@ void FirstGiftController::OnCreate() {
     UIComponent::OnCreate();
     BindClick(closeBtn, Bind<&FirstGiftController::End>(this));
     BindClick(getBtn, Bind<&FirstGiftController::OnGet>(this));
-    // The first one isn't told of.
+    // The first reward isn't shown.
     std::vector<Reward> rewards = RewardsOf(GlobalConfig::Instance().openServerReward);
     if (!rewards.empty()) rewards.erase(rewards.begin());
     ShowRewards(*rewardGrid, rewards);

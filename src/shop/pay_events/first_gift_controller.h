@@ -5,7 +5,7 @@
 
 namespace lordward {
 
-// What one edition gives every new player.
+// The gift of one edition for every new player.
 class FirstGiftController : public UIComponent {
   public:
     static constexpr const char* PATH = "FirstGiftPanel";

@@ -39,7 +39,7 @@ std::string PictureOf(PayEvent event) {
     return GamePlatform::IsSelvora() ? "pay_event_2_5" : "pay_event_2";
 }
 
-// Greets until the first gift is taken.
+// Greets the player with the window until he takes the first gift.
 [[maybe_unused]] const bool greets =
     GotoFucManager::RegisterGreeting(GotoFucManager::Greeting::FirstRecharge, [] {
         const PayEventInfo* gift = PlayerManager::Instance().GetCurrentPayEvent(PayEvent::FIRST_RECHARGE);

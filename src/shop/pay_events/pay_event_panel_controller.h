@@ -8,8 +8,8 @@
 
 namespace lordward {
 
-// The gifts for recharging: for the first time, and for all together. What is reached can be taken, a part of
-// it each day.
+// The gifts for recharging: for the first recharge, and for the sum of all. A gift that is reached can be
+// taken in parts, one each day.
 class PayEventPanelController : public UIComponent {
   public:
     static constexpr const char* PATH = "PayEventPanel";

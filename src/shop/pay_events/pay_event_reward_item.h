@@ -6,7 +6,7 @@ class PayEventEntity;
 
 namespace lordward {
 
-// What one day of a recharge event gives.
+// The rewards of one day of a recharge event.
 class PayEventRewardItem : public Component {
   public:
     Ref<Label> itemTitle;

@@ -7,11 +7,11 @@ namespace lordward {
 struct PrivilegeGiftInfo;
 struct ShopItemConfig;
 
-// The good as which a gift is sold for money, or none.
+// The good of the store as which a gift is sold for money, or none.
 const ShopItemConfig* GoodOf(const PrivilegeGiftInfo& gift);
 
-// Buys a gift: for diamonds at once, for money by the usual road. The callbacks run when the server has given
-// it, and when the kit has taken the order over. Who can't buy is told why.
+// Buys a gift: for diamonds at once, for money through GoPay. `onBought` is called when the server has given
+// the gift, `onOrdered` when the kit has taken the order over. If the player can't buy, he is told why.
 void BuyPrivilegeGift(const PrivilegeGiftInfo& gift, int count, SystemDelegate::VoidDelegate onBought,
                       SystemDelegate::VoidDelegate onOrdered);
 

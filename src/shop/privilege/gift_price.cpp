@@ -17,7 +17,7 @@ void GiftPrice::Show(const PrivilegeGiftInfo& gift, int count) {
     const int diamonds = gift.IsForDiamonds() ? gift.money * count : 0;
     ResourceCtrl::BindResourceController(*costLab, *costIcon, diamonds > 0 ? KnapsackType::Diamond : 0,
                                          diamonds);
-    // A price in money has the button to itself.
+    // A price in money stands in the middle of the button, without an icon.
     if (!good) return;
     costLab->Owner()->SetLocalPosition({0, 0, 0});
     costLab->SetText(good->PriceText());

@@ -13,7 +13,7 @@ class GiftPrice : public Component {
     Ref<Sprite> costIcon;
     FIELDS(Component, costLab, costIcon)
 
-    // Hidden where nobody sells it.
+    // Shows the price. A gift that can't be bought in this edition has no button.
     void Show(const PrivilegeGiftInfo& gift, int count = 1);
 };
 

@@ -23,7 +23,7 @@ class PrivilegeGiftCtrl : public UIRootComponent {
     Ref<PrivilegeSpecialGiftCtrl> special;
     FIELDS(UIRootComponent, tabs, normalObj, scroll, grid, preItem, special)
 
-    // Turns to the tab where the window is open already; 0 stands for the first one.
+    // Opens the window on a tab, or turns an open window to it; 0 stands for the first tab.
     static PrivilegeGiftCtrl* Create(int tabId);
 
     void OnCreate() override;

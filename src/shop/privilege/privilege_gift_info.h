@@ -11,12 +11,12 @@
 namespace lordward {
 
 struct PrivilegeTabInfo {
-    enum Type { normal = 1, special = 2 };  // a list of gifts, or a single one
+    enum Type { normal = 1, special = 2 };  // a tab has a list of gifts, or a single one
 
     int tabId = 0;
     std::string tabName;
     int type = 0;
-    bool isError = false;  // nothing is on offer
+    bool isError = false;  // the tab has nothing on offer
 };
 
 struct PrivilegeGiftInfo {
@@ -25,15 +25,15 @@ struct PrivilegeGiftInfo {
     bool IsForLevel() const { return timeRule == 3; }
     bool IsForDiamonds() const { return buyWay == 0; }
     bool IsDaily() const { return resetType == 2; }
-    // Two orders that were open at once may bring more than that.
+    // Two orders at the same time may have bought more than the limit.
     int Left() const { return std::max(buyCount - boughtCount, 0); }
     bool IsRunning(std::int64_t now) const { return endTime == 0 || (beginTime <= now && now <= endTime); }
-    // Whether its button can be pressed.
+    // Whether the gift's button can be pressed.
     bool IsForSale(std::int64_t now) const {
         const bool isEndless = IsForLevel() && endTime == 0;
         return Left() > 0 && (isEndless || (beginTime < now && now < endTime));
     }
-    // What the price is of the full one, in percent.
+    // The price in percent of the full price.
     int Percent() const;
 
     std::string giftId;
@@ -42,15 +42,15 @@ struct PrivilegeGiftInfo {
     int buyWay = 0;
     int money = 0;  // diamonds
     int giftQuality = 0;
-    std::int64_t beginTime = 0, endTime = 0;  // 0: it doesn't end
+    std::int64_t beginTime = 0, endTime = 0;  // 0: the gift stays on offer
     int minLevel = 0;
-    int heroId = 0;  // who presents it
+    int heroId = 0;  // the hero who presents the gift
     std::string giftName;
     int tabId = 0;
-    std::string price;        // the store's name of the good that it is sold as
-    std::string originPrice;  // as a text, for gifts that no good of the store stands for
+    std::string price;        // the store's name of the good as which the gift is sold
+    std::string originPrice;  // the full price as a text, for gifts without a good in the store
     std::string discount;
-    std::string icon;  // the item that stands for it
+    std::string icon;  // the item whose icon the gift has
     std::string desc;
     int buyCount = 0, boughtCount = 0;
     std::string eventId;

@@ -56,7 +56,7 @@ void PrivilegeGiftMgr::Load(const JsonValue& push) {
     }
 }
 
-// The server's clock may be a little ahead of ours.
+// The server's clock may be a little ahead of the client's.
 void PrivilegeGiftMgr::LoadGifts(const JsonValue& all) {
     constexpr int allowance = 3;
     gifts_.clear();

@@ -1,4 +1,4 @@
-// The gifts on offer, as the server last told of them.
+// The gifts on offer, as the server has last sent them.
 #pragma once
 
 #include <map>
@@ -23,7 +23,7 @@ class PrivilegeGiftMgr : public ISingletonManager<PrivilegeGiftMgr>, public IBas
     void LoadPrivilegeGiftInfo(NetDelegate success = nullptr) const;
 
     bool HaveGift() const;
-    // Of a tab with a single gift.
+    // Whether a tab with a single gift has it on offer.
     bool HaveLevelGift() const;
     const std::vector<PrivilegeTabInfo>& GetTabList() const { return tabs_; }
     const PrivilegeTabInfo* GetTabInfo(int tabId) const;
@@ -31,7 +31,7 @@ class PrivilegeGiftMgr : public ISingletonManager<PrivilegeGiftMgr>, public IBas
     const PrivilegeGiftInfo* GetGiftInfoById(int tabId, const std::string& giftId) const;
     // The running gift for the player's level that ends first.
     const PrivilegeGiftInfo* GetLevelMinGiftInfo() const;
-    // Time has passed: some tabs may have nothing on offer any more.
+    // Some time has passed: looks which tabs still have gifts on offer.
     void UpdateGiftState();
 
     // Some editions want a pause between two orders of the same gift.
@@ -47,7 +47,7 @@ class PrivilegeGiftMgr : public ISingletonManager<PrivilegeGiftMgr>, public IBas
     void LoadGifts(const JsonValue& all);
     void UpdateSingleGift(const JsonValue& push);
     bool IsOnOffer(const PrivilegeTabInfo& tab) const;
-    // Those whose first gift is for a level, and runs.
+    // The first gifts of all tabs, as far as they are for a level and still run.
     std::vector<const PrivilegeGiftInfo*> RunningLevelGifts() const;
 
     std::vector<PrivilegeTabInfo> tabs_;

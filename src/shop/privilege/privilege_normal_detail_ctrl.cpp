@@ -34,7 +34,7 @@ const PrivilegeGiftInfo* PrivilegeNormalDetailCtrl::Gift() const {
     return PrivilegeGiftMgr::Instance().GetGiftInfoById(tabId_, giftId_);
 }
 
-// Money buys one at a time.
+// For money the player can only buy one gift at a time.
 void PrivilegeNormalDetailCtrl::ShowData() {
     const PrivilegeGiftInfo* gift = Gift();
     if (!gift) return End();

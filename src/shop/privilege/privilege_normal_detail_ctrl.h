@@ -12,7 +12,7 @@ namespace lordward {
 
 struct PrivilegeGiftInfo;
 
-// What is in a gift, and how many of it to buy.
+// The contents of a gift, and the choice of how many to buy.
 class PrivilegeNormalDetailCtrl : public UIComponent {
   public:
     Ref<Label> titleLab, contentLab, buyValueLab;
@@ -22,7 +22,7 @@ class PrivilegeNormalDetailCtrl : public UIComponent {
     Ref<SceneObject> closeBtn, maskObj;
     FIELDS(UIComponent, titleLab, contentLab, buyValueLab, grid, count, buyBtn, closeBtn, maskObj)
 
-    // The callback runs when an order was handed to the kit.
+    // `onOrdered` is called when the kit has taken an order over.
     static PrivilegeNormalDetailCtrl* Create(const PrivilegeGiftInfo& gift,
                                              SystemDelegate::VoidDelegate onOrdered);
 

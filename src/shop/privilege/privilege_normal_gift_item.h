@@ -12,7 +12,7 @@ namespace lordward {
 
 struct PrivilegeGiftInfo;
 
-// A gift of a list. A tap tells what is in it, and sells it.
+// A gift in a list. A tap opens its details, where it can be bought.
 class PrivilegeNormalGiftItem : public Component {
   public:
     Ref<QualityGround> quality;
@@ -24,7 +24,7 @@ class PrivilegeNormalGiftItem : public Component {
     Ref<Grid> rewardGrid;
     FIELDS(Component, quality, icon, rewardGrid, titleLab, buyCountLab, timeLab, buyBtn, sellOutObj)
 
-    // The callback closes the window.
+    // `onOrdered` closes the window.
     void Init(const PrivilegeGiftInfo& gift, SystemDelegate::VoidDelegate onOrdered);
 
     void OnCreate() override;

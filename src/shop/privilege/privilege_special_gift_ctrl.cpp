@@ -20,7 +20,7 @@ void PrivilegeSpecialGiftCtrl::OnCreate() {
                                  Bind<&PrivilegeSpecialGiftCtrl::OnChanged>(this));
 }
 
-// Who has bought this gift may be offered others.
+// A player who has bought this gift may be offered another one.
 void PrivilegeSpecialGiftCtrl::OnChanged(const std::vector<Boxed>& params) {
     const PrivilegeGiftInfo* gift = Gift();
     const bool isThis = gift && gift->giftId == At(params, 0).As<std::string>();
@@ -40,7 +40,7 @@ void PrivilegeSpecialGiftCtrl::Init(int tabId, SystemDelegate::VoidDelegate onOr
     titleLab->SetText(gift->giftName);
     descLab->SetText(gift->desc);
     hero->SetSprite(FormatText("privilege_{0}", gift->heroId));
-    // More than a line of them stand in two, and are smaller.
+    // If the rewards don't fit in one line, they stand in two, and are smaller.
     const bool isOneLine = std::cmp_less_equal(gift->rewardInfo.size(), grid->maxPerLine);
     grid->cellHeight = isOneLine ? 100 : 70;
     ShowRewards(*grid, gift->rewardInfo, isOneLine ? 1 : 0.68f);

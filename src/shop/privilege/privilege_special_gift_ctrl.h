@@ -24,7 +24,7 @@ class PrivilegeSpecialGiftCtrl : public Component {
     FIELDS(Component, titleLab, buyTimeLab, originalPriceLab, discountLab, descLab, sellOutLab, discountObj,
            oldPriceObj, timeObj, sellOutObj, timeValueLab, hero, grid, buyBtn)
 
-    // The callback closes the window.
+    // `onOrdered` closes the window.
     void Init(int tabId, SystemDelegate::VoidDelegate onOrdered);
 
     void OnCreate() override;

@@ -110,7 +110,7 @@ void PromotionGiftCtrl::OnBuy() {
     }
     const ShopItemConfig* good = GoodOf(*pack);
     if (!good) return;
-    // The server looks whether the offer still stands.
+    // Asks the server whether the offer still stands.
     Ask(NetProtocol::PROMOTION_GIFT_CHECK, {{"goodType", pack->GoodType}},
         Bind(this, [good = *good, onOrdered = onOrdered_] { GoPay(good, onOrdered); }),
         Bind(this, [this] { onOrdered_(); }));

@@ -20,7 +20,7 @@ class PromotionGiftItem : public Component {
     void Init(const PromotionGiftItemData& pack, bool isChosen);
 };
 
-// The page with the packs: the list, and what the chosen one holds and costs.
+// The page with the packs: their list, and the contents and the price of the chosen one.
 class PromotionGiftCtrl : public PanelPart {
   public:
     static constexpr const char* PATH = "PromotionGiftObj";
@@ -34,7 +34,7 @@ class PromotionGiftCtrl : public PanelPart {
     FIELDS(PanelPart, remainLab, itemGrid, rewardGrid, preItem, nameLab, remainCountLab, oldPriceLab,
            nowPriceLab, costIcon, costIcon1, oldPriceObj, buyBtn, noBtn)
 
-    // The callback closes the window that the page lies in.
+    // `onOrdered` closes the window around the page.
     static PromotionGiftCtrl* Create(SceneObject* parent, SystemDelegate::VoidDelegate onOrdered);
     void Init(SystemDelegate::VoidDelegate onOrdered) { onOrdered_ = std::move(onOrdered); }
 
@@ -46,7 +46,7 @@ class PromotionGiftCtrl : public PanelPart {
     void ShowPrice(const PromotionGiftItemData& pack);
     void OnBuy();
 
-    int chosen_ = 0;  // by its type: the list may change
+    int chosen_ = 0;  // the type of the chosen pack: its place in the list may change
     SystemDelegate::VoidDelegate onOrdered_;
 };
 

@@ -45,7 +45,7 @@ void PromotionGiftData::OnLoaded(const JsonValue& push) {
     });
 }
 
-// "begin,end": the offers come and go while somebody plays.
+// Reads "begin,end". The offers may begin and end while the player is logged in.
 void PromotionGiftData::OnTimes(const JsonValue& times) {
     const std::string text = times.GetString();
     std::int64_t begin = 0, end = 0;
@@ -65,7 +65,7 @@ const PromotionGiftItemData* PromotionGiftData::GetItem(int goodType) const {
     return item == items_.end() ? nullptr : &*item;
 }
 
-// The reply doesn't tell the new count.
+// The reply doesn't have the new count of purchases.
 void PromotionGiftData::BuyPromotionGift(int goodType) {
     Ask(NetProtocol::PROMOTION_GIFT_BUY, {{"goodType", goodType}}, Bind(this, [this, goodType] {
             const auto item = std::ranges::find(items_, goodType, &PromotionGiftItemData::GoodType);

@@ -16,13 +16,13 @@ struct PromotionGiftItemData {
     bool IsForDiamonds() const { return PromotionType == 0; }
     bool IsSoldOut() const { return LimitCount > 0 && BoughtCount >= LimitCount; }
 
-    std::vector<Reward> rewardInfo;  // the first one stands for the pack
+    std::vector<Reward> rewardInfo;  // the first reward gives the pack its icon
     int PromotionType = 0;
     int PromotionMoney = 0;            // diamonds
-    std::string PromotionPrice;        // the store's name of the good that sells it for money
-    int CostMoney = 0, CostPrice = 0;  // what diamonds and money are of the full price, in percent
+    std::string PromotionPrice;        // the store's name of the good as which the pack is sold for money
+    int CostMoney = 0, CostPrice = 0;  // prices in percent of the full price
     int GoodType = 0;
-    int LimitCount = 0, BoughtCount = 0;  // without a limit: 0
+    int LimitCount = 0, BoughtCount = 0;  // 0: without a limit
     bool isDaily = false;
 };
 
@@ -36,7 +36,7 @@ class PromotionGiftData : public ISingletonManager<PromotionGiftData>, public IB
     std::int64_t EndTime() const { return endTime_; }
     const std::vector<PromotionGiftItemData>& Items() const { return items_; }
     const PromotionGiftItemData* GetItem(int goodType) const;
-    // For diamonds.
+    // Buys a pack for diamonds.
     void BuyPromotionGift(int goodType);
 
   private:

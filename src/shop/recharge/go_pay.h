@@ -6,8 +6,8 @@ namespace lordward {
 
 struct ShopItemConfig;
 
-// Buys something for money, where buying is open. The callback runs when the kit has taken over; an edition
-// that asks for the method of payment calls the other one when the player thinks better of it.
+// Buys a good for money, if the edition sells any. `ordered` is called when the kit has taken the order over.
+// In an edition that asks for the method of payment, `fail` is called when the player closes that question.
 void GoPay(const ShopItemConfig& good, SystemDelegate::VoidDelegate ordered,
            SystemDelegate::VoidDelegate fail = nullptr);
 

@@ -8,7 +8,7 @@ namespace lordward {
 
 struct ShopItemConfig;
 
-// Asks how to pay, where the kit wants to know.
+// Asks the player how he wants to pay, in editions whose kit needs that.
 class HandPayCenterPanel : public UIComponent {
   public:
     enum PayType { None, WeChat, Alipay };
@@ -17,7 +17,7 @@ class HandPayCenterPanel : public UIComponent {
     Ref<SceneObject> aliBtn, wxBtn, closeBtn, maskObj;
     FIELDS(UIComponent, amountLab, priceLab, aliBtn, wxBtn, closeBtn, maskObj)
 
-    // Calls back once.
+    // `payBack` is called once.
     static HandPayCenterPanel* OnCreate(const ShopItemConfig& good, SystemDelegate::IntDelegate payBack);
 
     void OnCreate() override;

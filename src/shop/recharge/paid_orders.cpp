@@ -22,7 +22,8 @@ template class ISingletonManager<PaidOrders>;
 
 namespace {
 
-// None for what brings nothing at once. What is sold once brings something else if it was paid for twice.
+// Shows the rewards of a payment; none for a month card, which brings nothing at once. If a good that can be
+// sold only once was paid twice, the order names other rewards.
 RewardTip* ShowRewards(const ShopItemConfig& good, const JsonValue& order) {
     if (good.type == ShopItemConfig::MonthCard) return nullptr;
     if (good.type != ShopItemConfig::Diamonds) return RewardTip::Create(order.Get("rewardInfo"));
@@ -45,15 +46,15 @@ std::string ThanksFor(const ShopItemConfig& good) {
 
 void Show(const JsonValue& order) {
     const ShopItemConfig* good = RechargeManager::Instance().GetGoodItem(order.Get("goodId").GetInt());
-    if (!good) return;  // it isn't sold any more
-    // The kit may just have said it.
+    if (!good) return;  // the good isn't sold any more
+    // The kit may just have shown the same message.
     WeakTipCtrl::End(LanguageTool::GetText("dialog_pay_success"));
     if (RewardTip* tip = ShowRewards(*good, order)) return tip->SetVipAddScore(good->vipScore);
     WeakTipCtrl::Create(ThanksFor(*good));
     uiHooks.showVipScore(good->vipScore);
 }
 
-// The channel counts payments, too.
+// The edition's channel counts payments, too.
 void Report(JsonValue order) {
     const ShopItemConfig* good = RechargeManager::Instance().GetGoodItem(order.Get("goodId").GetInt());
     if (!good) return;

@@ -1,5 +1,5 @@
-// Payments that the game server has credited. It tells of each until it hears from us, and the player is
-// shown what he got: at once, or when the next scene is there.
+// Payments that the game server has credited. The server repeats each of them until the client confirms it.
+// The player is shown what he got at once, or when the next scene is there.
 #pragma once
 
 #include <set>

@@ -33,7 +33,7 @@ class PaymentTest : public testing::Test {
     server::GameServer server_{{.tables = BINARY_DIR "/assets/Config"}};
 };
 
-// The first pack holds 60 diamonds, and as many again for the first time.
+// The first pack holds 60 diamonds, and brings as many again on the first purchase.
 TEST_F(PaymentTest, WhatWasPaidForArrivesOnceWhateverIsLost) {
     Play(enterAsNewPlayer,
          std::string(order) + "tap refuseBtn\nsleep 1\n" + order + "tap silentBtn\nsleep 1\n");

@@ -1,4 +1,4 @@
-// The cards that give something every day: one for a month, one for life.
+// The cards with a reward every day: one lasts for a month, one for ever.
 #pragma once
 
 #include <cstdint>
@@ -9,12 +9,12 @@ class JsonValue;
 
 class RechargeCards {
   public:
-    // Each replaces what was known; no value means no card.
+    // Each of these replaces the known card; null means that the player has none.
     void InitMonthCardInfo(const JsonValue& card);
     void InitLifeCardInfo(const JsonValue& card);
 
     bool IsOwnMonthCard() const;
-    // In whole days.
+    // The days that the month card still lasts.
     int GetMonthCardResidue() const;
     bool IsTodayGetMonthCardReward() const { return isMonthCardTaken_; }
     bool IsOwnLifeCard() const { return hasLifeCard_; }

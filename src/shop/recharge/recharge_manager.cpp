@@ -70,7 +70,7 @@ void RechargeManager::PayOrder(const ShopItemConfig& good, VoidDelegate ordered,
     const PaidGoods paid{good.iapId, good.name, good.price, good.type, good.money, payType};
     SocketPinponCommand command(NetProtocol::ON_GET_ORDER_NO, [paid, ordered = std::move(ordered),
                                                                gpId = player.GpId](const JsonValue& order) {
-        // Whoever plays by now didn't order it.
+        // Another player may have logged in by now, who hasn't ordered this.
         if (PlayerInfo::Instance().GpId != gpId) return;
         GamePlatform::GetInstance().UniPay(order, paid);
         ordered();

@@ -1,4 +1,4 @@
-// What the platform sells for money. The road of a purchase:
+// The goods that the platform sells for money. The way of a purchase:
 //
 //     GoPay(good, onOrdered)            a panel asks (go_pay.h); the platform server gives an order
 //     GamePlatform::UniPay              the kit takes the money; the store's receipt settles the order
@@ -26,20 +26,20 @@ class RechargeManager : public ISingletonManager<RechargeManager>, public IBaseM
     void Init() override { Clear(); }
     void Clear() override;
 
-    // Asks the platform server for the goods; the callback runs when they are there.
+    // Asks the platform server for the goods; `done` is called when they have come.
     void SendRecharge(VoidDelegate done = nullptr);
     void ServerSuccess(const JsonValue& reply);
 
     const std::vector<ShopItemConfig>& Goods() const { return goods_; }
     const ShopItemConfig* GetGoodItem(int id) const;
     const ShopItemConfig* GetGoodItem(int type, const std::string& iap) const;
-    // The last of a type.
+    // The last good of a type.
     const ShopItemConfig* GetGoodOfType(int type) const;
-    // By what they hold.
+    // The packs of diamonds, ordered by the diamonds in them.
     std::vector<ShopItemConfig> GetShopDiamondList() const;
 
-    // Gets an order and hands it to the kit. The payment type is that of editions which ask for one, the
-    // details are those of a feature that sells several things as one good.
+    // Gets an order from the server and hands it to the kit. `payType` is for editions that ask for the
+    // method of payment, `details` for a feature that sells several things as one good.
     void PayOrder(const ShopItemConfig& good, VoidDelegate ordered, int payType = 0,
                   const JsonValue& details = nullptr) const;
 

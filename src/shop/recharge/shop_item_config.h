@@ -7,7 +7,7 @@
 
 namespace lordward {
 
-// Something that the platform sells for money. Features that sell goods of their own give them other types.
+// A good that the platform sells for money. Features with goods of their own give them other types.
 struct ShopItemConfig {
     enum Type {
         Diamonds = 1,
@@ -20,12 +20,12 @@ struct ShopItemConfig {
 
     explicit ShopItemConfig(const JsonValue& json);
 
-    // The store's name for it.
+    // The store's name of the good.
     const std::string& ProductId() const { return localIap.empty() ? iapId : localIap; }
-    // In the edition's currency, or in the store's own words.
+    // The price in the edition's currency, or as the store writes it.
     std::string PriceText() const;
-    // What it would cost if this price were so many percent of the full one; empty for none, and where the
-    // store has words of its own for the price.
+    // The full price, if the present one is this percentage of it. Empty without a percentage, and where the
+    // store writes the prices itself.
     std::string FullPriceText(int percent) const;
 
     int id = 0;

@@ -32,7 +32,8 @@ const FestivalActReceiveState& Festival() {
     return ActivityManager::Instance().GetFestivalAct(OperateEvenType::LuckyRollActivity);
 }
 
-// Each purchase has a price of its own; `finishCount` of them are left. Any other costs as much as the last.
+// Each purchase of a throw has a price of its own, and `finishCount` purchases are left. Outside the list of
+// prices the last one holds.
 int GetRollCost() {
     const std::vector<int>& prices = Festival().costList;
     if (prices.empty()) return 0;
@@ -67,18 +68,18 @@ void LuckyRollPanel::OnCreate() {
     BindClick(addBtn, Bind<&LuckyRollPanel::OnAddRoll>(this));
 }
 
-// Whoever doesn't wait for the dice sees at once what he has won.
+// If the player doesn't wait for the dice, he sees his reward at once.
 void LuckyRollPanel::End() {
     UIComponent::End();
     EndAnim();
 }
 
-// Neither prizes nor purse tell what has been won before the dice do.
+// Until the dice lie still, prizes and purse keep the reward secret.
 void LuckyRollPanel::ShowData() {
     const FestivalActReceiveState& festival = Festival();
     timeLab->SetText(FormatText("{0} {1}", LanguageTool::GetText("act_time"),
                                 TimeUtility::GetFromToString(festival.BeginTime, festival.EndTime)));
-    // Those kept from earlier weeks may be more.
+    // Throws that were kept from earlier weeks may make the number larger than the limit.
     const int rolls = festival.CurrentValue, most = static_cast<int>(festival.costList.size());
     rollTimesLab->SetText(FormatText(rolls > most ? "{0}{1}" : "{0}{1}/{2}",
                                      LanguageTool::GetText("act_508_roll_times"), rolls, most));
@@ -125,7 +126,7 @@ void LuckyRollPanel::OnAddRoll() {
         LanguageTool::GetText("act_508_add_roll_times_dialog", Festival().finishCount), "");
 }
 
-// What the player agreed to is what he pays.
+// The player pays only the price that he has agreed to.
 void LuckyRollPanel::BuyRoll(int price) {
     if (!IsInTime()) return;
     if (price != GetRollCost()) return (void)WeakTipCtrl::CreateTip("offer_changed");

@@ -11,7 +11,7 @@ namespace lordward {
 
 struct FestivalTargets;
 
-// What a gear of the dice brings, with a mark on what the player has won.
+// The rewards of one result of the dice, with a mark on those that the player has won.
 class LuckyRollRewardListItem : public Component {
   public:
     Ref<QualityGround> quality;
@@ -22,7 +22,7 @@ class LuckyRollRewardListItem : public Component {
     void Init(const FestivalTargets& target);
 };
 
-// The festival's dice: a few throws for nothing, more for diamonds.
+// The festival's dice: a few throws are free, further ones cost diamonds.
 class LuckyRollPanel : public UIComponent {
   public:
     static constexpr const char* PATH = "LuckyRollPanel";
@@ -44,7 +44,7 @@ class LuckyRollPanel : public UIComponent {
     void BuyRoll(int price);
     void EndAnim();
 
-    JsonValue reward_ = nullptr;  // until it is shown
+    JsonValue reward_ = nullptr;  // the won reward, until it is shown
 };
 
 }  // namespace lordward

@@ -5,7 +5,7 @@
 
 namespace lordward {
 
-// The player's stamina and the most of it that grows back, "86/120", wherever a template wants it.
+// The player's stamina and the most of it that grows back, as "86/120". Any template can use it.
 class PhyPowerCtrl : public PanelPart {
   public:
     OptionalRef<Label> countsLab;

@@ -25,7 +25,7 @@ namespace {
 
 constexpr int smallPack = 60001, largePack = 60002;
 
-// The item that a way uses up; 0 for the others.
+// The pack of stamina that a way uses up; 0 for other ways.
 int PackOf(PowerPublicItem::Kind kind) {
     if (kind == PowerPublicItem::SmallPack) return smallPack;
     return kind == PowerPublicItem::LargePack ? largePack : 0;
@@ -59,7 +59,7 @@ void PowerPublicItem::OnCreate() { BindClick(goBtn, Bind<&PowerPublicItem::OnGo>
 void PowerPublicItem::Init(Kind kind) {
     kind_ = kind;
     const int pack = PackOf(kind);
-    // The texts go on to what stands beside them.
+    // The texts reach up to the button or the count beside them.
     const float room = OnlyTells(kind) ? 562 : pack == 0 ? 414 : 286;
     itemName->SetWidth(room);
     itemDesc->SetWidth(room);

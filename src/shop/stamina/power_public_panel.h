@@ -8,7 +8,7 @@
 
 namespace lordward {
 
-// A way to something that the player lacks, with the button that leads there.
+// A way to get more stamina, experience or badges, with the button that leads there.
 class PowerPublicItem : public Component {
   public:
     enum Kind {
@@ -16,7 +16,7 @@ class PowerPublicItem : public Component {
         Purchase,
         SmallPack,
         LargePack,
-        // These only tell how experience is gained.
+        // The following ways only tell how experience is gained.
         Tasks,
         Campaign,
         GuildStory,
@@ -52,7 +52,7 @@ class PowerPublicPanel : public UIComponent {
     Ref<PowerPublicItem> powerPublicItem;
     FIELDS(UIComponent, closeBtn, title, ContentGrid, powerPublicItem)
 
-    // One of them at a time, whichever it is.
+    // Only one of these windows is open at a time.
     static void Create();
     static void CreateWithLevelUp(int openLevel);
     static void CreateWithSocietyBadge();

@@ -6,7 +6,7 @@
 
 namespace lordward {
 
-// What the next level of the stamina store brings, and what it costs.
+// The next level of the stamina store, with its price.
 class PowerRepertoryLevelUpCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "PowerRepertoryLevelUp";
@@ -15,7 +15,7 @@ class PowerRepertoryLevelUpCtrl : public UIComponent {
     Ref<SceneObject> closeBtn, levelUpBtn, levelUpCostItem, levelUpFullBtn;
     FIELDS(UIComponent, pLevel, pMemory, pMemoryRate, closeBtn, levelUpBtn, levelUpCostItem, levelUpFullBtn)
 
-    // One at a time.
+    // Opens the window, unless it is open.
     static void Create();
 
     void OnCreate() override;

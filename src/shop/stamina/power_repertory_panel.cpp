@@ -61,7 +61,7 @@ void PowerRepertoryPanel::Choose(int num) {
     recNumVal->SetText(FormatText("{0}/{1}", num, Store().Capacity()));
 }
 
-// The choice stays after it was taken: there may be less by then.
+// The chosen number stays after the player has taken stamina out, and may then be more than the store has.
 void PowerRepertoryPanel::OnTake() {
     const int num = std::min(curChooseNum_, Store().CurPowerMemory);
     if (num > 0) Ask(NetProtocol::ON_PLAYER_POWER_REC, {{"num", num}});

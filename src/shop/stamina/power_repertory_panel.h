@@ -5,7 +5,7 @@
 
 namespace lordward {
 
-// The stamina store: how full it is, how much of it the player takes, and the way to its next level.
+// The stamina store: how full it is, the choice of how much to take out, and the way to its next level.
 class PowerRepertoryPanel : public UIComponent {
   public:
     static constexpr const char* PATH = "PowerRepertoryPanel";
@@ -17,7 +17,7 @@ class PowerRepertoryPanel : public UIComponent {
     FIELDS(UIComponent, powerReLevel, powerDesc, memoryNum, recNumVal, memoryBar, closeBtn, minBtn, maxBtn,
            reduceBtn, addBtn, recBtn, levelUpBtn, levelUpCostItem, levelUpFullObj)
 
-    // One at a time.
+    // Opens the window, unless it is open.
     static void Create();
 
     void OnCreate() override;

@@ -27,7 +27,7 @@ int Price() {
     return prices[std::min(bought, prices.size() - 1)];
 }
 
-// What the player agreed to is what he pays.
+// The player pays only the price that he has agreed to.
 void Buy(int price) {
     if (PurchasesLeft() < 1) return (void)WeakTipCtrl::CreateTip("today_buy_pp_count_no_enough");
     if (price != Price()) return (void)WeakTipCtrl::CreateTip("offer_changed");
@@ -38,7 +38,7 @@ void Buy(int price) {
 
 void SellStamina() {
     const CostList& rewards = GlobalConfig::Instance().buyPpReward;
-    // Without a price there is nothing to buy.
+    // Without a price in the settings there is nothing to buy.
     if (GlobalConfig::Instance().buyPpCost.empty() || rewards.empty())
         return (void)WeakTipCtrl::CreateTip("not_open_for_now");
     if (PurchasesLeft() < 1) return (void)WeakTipCtrl::CreateTip("daily_have_not_buy_count");

@@ -1,4 +1,4 @@
-// The ways to stamina, as a player with too little of it takes them.
+// A player with too little stamina uses all ways to get more.
 #include <gtest/gtest.h>
 
 #include "engine/core/test_data_folder.h"
@@ -12,8 +12,8 @@ namespace {
 
 using server::Json;
 
-// Reads when it will be full, refills it for diamonds, eats a pack, takes two points out of the store, and
-// raises the store by a level.
+// The player reads when his stamina will be full, refills it for diamonds, eats a pack, takes two points out
+// of the store, and raises the store by a level.
 constexpr const char* getStamina = R"(
 press add_10010
 sleep 1.5

@@ -62,7 +62,7 @@ void BuyTipCtrl::OnBuy() {
         End();
         return onChosen_(chosen);
     }
-    // The player may have left his guild while he was thinking, or the store may have got new goods.
+    // While the dialog was open, the player may have left his guild, or the store may have got new goods.
     if (const std::string obstacle = offer_.Obstacle(); !obstacle.empty()) {
         WeakTipCtrl::Create(obstacle);
         return End();

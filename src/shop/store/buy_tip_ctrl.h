@@ -9,7 +9,7 @@
 
 namespace lordward {
 
-// Asks how many of a good to buy, and buys them. The price on its button is the one that is paid.
+// Asks how many of a good to buy, and buys them at the price on the button.
 class BuyTipCtrl : public UIComponent {
   public:
     using VoidDelegate = SystemDelegate::VoidDelegate;
@@ -23,7 +23,7 @@ class BuyTipCtrl : public UIComponent {
     FIELDS(UIComponent, item, nameLab, descLab, leftLab, costLab, costIcon, count, buyBtn, cancelBtn, maskObj)
 
     static BuyTipCtrl* Create(const StoreOffer& offer, VoidDelegate onBought);
-    // Only asks: the caller gets the count.
+    // Only asks: `onChosen` gets the number.
     static BuyTipCtrl* Create(int itemId, const Reward& cost, IntDelegate onChosen);
 
     void OnCreate() override;

@@ -8,17 +8,18 @@
 
 namespace lordward {
 
-// A feature's own shop: a tab for each of its stores. Their goods stand in the goods table and never change.
+// A feature's own shop, with a tab for each of its stores. The goods stand in the table of goods, and never
+// change.
 class ConfigShopCtr : public UIComponent {
   public:
     Ref<TabStrip> topTabs;
     Ref<ScrollView> contentSV;
     Ref<Grid> contentGrid;
     Ref<SceneObject> goodItemPrefab;
-    std::vector<int> storeTypes;  // by tab
+    std::vector<int> storeTypes;  // the store of each tab
     FIELDS(UIComponent, topTabs, contentSV, contentGrid, goodItemPrefab, storeTypes)
 
-    // The first store, unless the shop has this one.
+    // Opens on this store if the shop has it, otherwise on the first one.
     void Init(int defaultStoreType);
 
   private:

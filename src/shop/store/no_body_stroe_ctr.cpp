@@ -19,7 +19,7 @@ void NoBodyGoodItemCtr::OnCreate() {
     BindClick(Owner(), Bind<&NoBodyGoodItemCtr::OnBuy>(this));
 }
 
-// He counts in tens.
+// The trader's discounts count in tens.
 void NoBodyGoodItemCtr::ShowPrice() {
     StoreGoodItemCtr::ShowPrice();
     const StoreOffer& offer = Offer();
@@ -39,7 +39,7 @@ void NoBodyGoodItemCtr::OnBuy() {
 void NoBodyGoodItemCtr::Buy(const StoreOffer& offer) const {
     constexpr int justOne = 0;
     const ShopManager& shop = ShopManager::Instance();
-    // He may have got new goods while the player was thinking.
+    // The trader may have got new goods while the dialog was open.
     if (shop.FindOffer(offer.storeType, offer.goodId) != offer) {
         return (void)WeakTipCtrl::CreateTip("offer_changed");
     }

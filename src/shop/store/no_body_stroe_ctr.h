@@ -19,10 +19,11 @@ class NoBodyGoodItemCtr : public StoreGoodItemCtr {
     void Buy(const StoreOffer& offer) const;
 };
 
-// The trader, who leaves again: it tells when, or to whom he is always there, when he has new goods.
+// The store of a trader who comes for a while. It shows when he leaves; to players for whom he always stays,
+// when he gets new goods.
 class NoBodyStroeCtr : public NorStoreContentCtr {
   public:
-    Ref<Label> timeLab1, tipLab1;  // until there are new goods
+    Ref<Label> timeLab1, tipLab1;  // the time until there are new goods
     FIELDS(NorStoreContentCtr, timeLab1, tipLab1)
 
     Signal<> onLeft;

@@ -65,7 +65,7 @@ void NorStoreContentCtr::ShowTip(bool isDealt) {
     timeLab->SetText("");
 }
 
-// Some stores are always open from a VIP level on.
+// Whether the player has the VIP level from which on the store is always open.
 bool NorStoreContentCtr::HasVip() const {
     return PlayerInfo::Instance().VipLevel() >= Shop().GetStoreVip(storeType_);
 }
@@ -90,14 +90,15 @@ void NorStoreContentCtr::AwaitNewGoods(Label& time) {
     CountDownTo(next, time);
 }
 
-// Whole days aren't told.
+// Shows the time that is left, without whole days.
 void NorStoreContentCtr::CountDownTo(std::int64_t end, Label& time) {
     const std::int64_t left = end - GameManager::Instance().GetCurrentTime();
     time.SetText(TimeUtility::ConvertTimeFromTimeSpan(left % TimeUtility::day));
 }
 
-// Once: a store that stays overdue isn't asked for again until it is shown again. One without a time has none
-// to wait for, and would be paid for; so would one that an answer on its way has renewed already.
+// Asks for new goods when they are due, once: a store that stays overdue asks again only when it is next
+// shown. A store without a time gets no goods by itself, so the player would pay for the request. He would
+// also pay if an answer on its way has renewed the goods already.
 void NorStoreContentCtr::RefreshByItself() {
     if (SocketIOManager::Instance().ArePricesOld()) return;
     if (std::exchange(hasRefreshedItself_, true)) return;
@@ -119,7 +120,7 @@ void NorStoreContentCtr::OnRefresh() {
 }
 
 void NorStoreContentCtr::PayRefresh(const Reward& cost, std::int64_t dueTime) {
-    // New goods have come by themselves while the player was asked.
+    // The goods have changed by themselves while the dialog was open.
     if (Shop().GetNextRefreshTime(storeType_) != dueTime || Shop().GetStoreRefreshCost(storeType_) != cost) {
         return (void)WeakTipCtrl::CreateTip("offer_changed");
     }

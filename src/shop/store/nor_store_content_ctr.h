@@ -7,8 +7,8 @@
 
 namespace lordward {
 
-// One store, in whatever window shows it. Those whose goods the server deals get new ones from time to time,
-// or at once for a price.
+// One store, in any window that shows it. A store whose goods the server deals gets new ones from time to
+// time, or at once for a price.
 class NorStoreContentCtr : public Component {
   public:
     Ref<Grid> contentGrid;
@@ -21,13 +21,13 @@ class NorStoreContentCtr : public Component {
 
     void Show(int storeType, bool isBelowTabs = false);
     void Hide();
-    // The same store, as the manager knows it now.
+    // Shows the same store with its present goods.
     void ShowItems();
 
     void OnCreate() override;
 
   protected:
-    // What the countdown leads to.
+    // Shows what happens at the end of the countdown.
     virtual void ShowTip(bool isDealt);
     virtual void Tick();
 

@@ -27,7 +27,7 @@ const ShopManager& Shop() { return ShopManager::Instance(); }
 
 std::string TabTitle(int tabId) { return FormatText("store_tab_{0}", tabId); }
 
-// The tabs that there are: those that the designers sorted come first.
+// The tabs of the table: first those that the settings sort, then the others.
 std::vector<int> SortedTabs() {
     const std::vector<int>& sorted = GlobalConfig::Instance().storeTabSort;
     std::vector<int> ids = Shop().GetTabIds();
@@ -140,7 +140,7 @@ NorStoreContentCtr& StoreCtrl::PageOf(int storeType) const {
     return storeType == StoreType::NobodyStreetStore ? *traderPage : *page;
 }
 
-// A purchase of diamonds may have brought the VIP level that a tab asks for.
+// The player may have reached a tab's VIP level by buying diamonds.
 void StoreCtrl::ShowData() {
     for (int i = 0; i < std::ssize(tabIds_); ++i) {
         tabs->SetOpen(i, Shop().IsOpen(tabIds_[i]));

@@ -18,9 +18,9 @@ class StoreCtrl : public UIRootComponent {
     Ref<NoBodyStroeCtr> traderPage;
     FIELDS(UIRootComponent, tabs, topTabs, page, traderPage)
 
-    // Tab 1 stands for the first one that suits the player.
+    // Opens the window on a tab. Tab 1 stands for the first one that suits the player.
     static StoreCtrl* Create(int tabId);
-    // What a window's frame counts while it shows a store.
+    // The items that a window's frame counts while it shows a store.
     static const std::vector<int>& CoinsOf(int storeType);
 
     void SetCurTabs(int tabId);
@@ -37,7 +37,7 @@ class StoreCtrl : public UIRootComponent {
     NorStoreContentCtr& PageOf(int storeType) const;
 
     std::vector<int> tabIds_;
-    std::vector<int> storeTypes_;  // of the open tab
+    std::vector<int> storeTypes_;  // stores of the open tab
     int curType_ = 0;
 };
 

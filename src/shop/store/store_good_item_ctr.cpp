@@ -60,7 +60,7 @@ void StoreGoodItemCtr::ShowItem() {
 }
 
 void StoreGoodItemCtr::ShowPrice() {
-    // A tap only opens the window in which he decides.
+    // The price isn't a Stake here: a tap only opens the window in which the player decides.
     ResourceCtrl::BindResourceController(*costLab, *costIcon, offer_.cost.type, offer_.cost.num)
         ->SetEnabled(false);
     const bool isReduced = offer_.discount > 0 && !offer_.IsSoldOut();
@@ -86,7 +86,7 @@ void StoreGoodItemCtr::ShowLimits() {
                 onBought_);
     buyBtn->SetActive(isForSale && !isForFilms);
     boughtObj->SetActive(!isForSale);
-    // A grey button tells why.
+    // A tap on a grey button tells why the good can't be bought.
     buyBtn->Get<Sprite>()->SetLook(obstacle.empty() ? Look::Normal : Look::Grey);
 }
 

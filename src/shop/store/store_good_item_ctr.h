@@ -8,7 +8,7 @@
 
 namespace lordward {
 
-// A good on its card: what it is, how many are left, what it costs.
+// A good on its card, with the number that is left and the price.
 class StoreGoodItemCtr : public Component {
   public:
     Ref<QualityGround> quality;
@@ -19,10 +19,10 @@ class StoreGoodItemCtr : public Component {
     FIELDS(Component, quality, icon, costIcon, agoIcon, numLab, goodName, limitBuyNum, ownLab, limitLab,
            costLab, agoCost, discount, discountObj, oldPrice, fragmentObj, buyBtn, boughtObj, adObj)
 
-    // The callback runs after each purchase.
+    // `onBought` is called after each purchase.
     void Show(const StoreOffer& offer, SystemDelegate::VoidDelegate onBought);
 
-    // All goods of a store, from a hidden original.
+    // Shows all goods of a store, on copies of a hidden original.
     static void ShowAll(Grid& grid, SceneObject& cell, int storeType,
                         const SystemDelegate::VoidDelegate& onBought);
 

@@ -33,10 +33,11 @@ bool IsOnMainScreen() {
 }  // namespace
 
 void CallActivityCtrl::Create(int eventId) {
-    // Nobody is invited to an altar that isn't open to him yet.
+    // The event isn't announced to a player for whom the altar is still closed.
     GotoFucManager& greetings = GotoFucManager::Instance();
     if (!greetings.IsLevelFull(SettingOf(Function, 0), false)) return greetings.DequeueFunc();
-    // The event began during a battle, whose result goes through the greetings, too.
+    // The event has begun during a battle: the window waits for the main screen, as the battle's result goes
+    // through the greetings, too.
     if (!IsOnMainScreen()) {
         greetings.PutOff([eventId] { Create(eventId); });
         return greetings.DequeueFunc();
@@ -70,7 +71,7 @@ void CallActivityCtrl::Init(int eventId) {
     if (auto* animator = model ? model->GetBelow<Animator>(true) : nullptr) animator->Play("Leisure");
 }
 
-// The other greetings wait until the player is back.
+// The other greetings wait until the player comes back from the altar.
 void CallActivityCtrl::OnGoTo() {
     if (IsClosed()) return;
     UIComponent::End();

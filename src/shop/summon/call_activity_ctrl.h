@@ -5,11 +5,11 @@
 
 namespace lordward {
 
-// Tells of a festival of summoning, and of the hero who comes most often then. One of the greetings.
+// Announces a festival of summoning, and the hero who comes most often then. One of the greetings.
 class CallActivityCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "CallActivityPanel";
-    static constexpr const char* PATH1 = "CallActivityPanel1";  // a new hero's
+    static constexpr const char* PATH1 = "CallActivityPanel1";  // for a new hero
 
     Ref<Label> contentLab1, contentLab2, contentLab3, heroQualityLab;
     Ref<SceneObject> modelPos, goBtn, closeBtn;

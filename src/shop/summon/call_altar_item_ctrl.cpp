@@ -40,7 +40,7 @@ void CallAltarItemCtrl::SetBtnCost() {
     SetFreeTime(!isFree && one.isReel);
 }
 
-// Counts down by itself while the next free draw is on its way.
+// Shows the free draws. While the next one is still to come, a countdown runs.
 void CallAltarItemCtrl::SetFreeTime(bool isReel) {
     const CallAltarManager& altar = CallAltarManager::Instance();
     const auto tick = Bind<&CallAltarItemCtrl::SetBtnCost>(this);
@@ -68,7 +68,8 @@ void CallAltarItemCtrl::OnFree() { CallAltarRewardCtrl::Draw(callType, DrawCount
 void CallAltarItemCtrl::OnCallOne() { Buy(DrawCountType::Once, callOneLab->Text()); }
 void CallAltarItemCtrl::OnCallTen() { Buy(DrawCountType::Ten, callTenLab->Text()); }
 
-// Who draws on and on at the same place may not see that the price has become another.
+// A player who draws again and again with the same button may not notice that the price has changed to
+// diamonds: he is asked.
 void CallAltarItemCtrl::Buy(int count, const std::string& title) {
     const CallAltarManager& altar = CallAltarManager::Instance();
     const auto draw = [kind = callType, count] { CallAltarRewardCtrl::Draw(kind, count, false); };

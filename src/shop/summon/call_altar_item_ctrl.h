@@ -6,7 +6,7 @@
 
 namespace lordward {
 
-// One kind of draw on the altar: what it is called, its free draws, and its two buttons with their prices.
+// One kind of draw on the altar: its name, its free draws, and two buttons with their prices.
 class CallAltarItemCtrl : public Component {
   public:
     Ref<Label> typeNameLab, descLab, freeTime;
@@ -14,7 +14,7 @@ class CallAltarItemCtrl : public Component {
     Ref<SceneObject> freeBtn, callOneBtn, callTenBtn;
     Ref<SceneObject> callOneCostObj, callTenCostObj;
     int callType = 1;
-    int btnType = 0;  // which words stand on the buttons
+    int btnType = 0;  // which texts stand on the buttons
     FIELDS(Component, typeNameLab, descLab, freeTime, freeLab, callOneLab, callTenLab, freeBtn, callOneBtn,
            callTenBtn, callOneCostObj, callTenCostObj, callType, btnType)
 

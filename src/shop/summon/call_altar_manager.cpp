@@ -37,7 +37,7 @@ const HeroEntity* HeroOfItem(int itemType) {
 
 }  // namespace
 
-// The altar shows the heroes that it brings in its own way.
+// While the altar draws, it shows new heroes itself.
 CallAltarManager::CallAltarManager() {
     HeroManager::Instance().newHeroRules.push_back(
         Bind(this, [this] { return isDrawing_ ? HeroManager::NewHero::Hide : HeroManager::NewHero::Show; }));
@@ -117,7 +117,7 @@ std::vector<const HeroEntity*> CallAltarManager::GetCallAltarRewardHeroList(int 
     return heroes;
 }
 
-// A kind without scrolls counts as one that the player has enough of them for.
+// A kind without scrolls counts as if the player had enough of them.
 bool CallAltarManager::HasReels(int kind) const {
     const DrawInfoEntity* row = rows_.Get(kind);
     if (!row || row->OnceCostInfo().empty()) return true;

@@ -1,5 +1,5 @@
-// What the altar costs and gives, and where the player stands with it. The server draws; a draw's results
-// come with its reply.
+// The altar's prices and rewards, and the player's record there. The server draws, and its reply brings the
+// results.
 #pragma once
 
 #include <cstdint>
@@ -34,14 +34,14 @@ struct DrawCountType {
     enum Id : int { Once = 1, Ten = 10 };
 };
 
-// A thing that was drawn.
+// An item or a hero that was drawn.
 struct DrawResult {
     int itemType = 0;
     int itemNum = 0;
     int quality = 1;
-    const HeroEntity* hero = nullptr;  // who appears for it, if it is a hero
+    const HeroEntity* hero = nullptr;  // the hero who appears, or none for an item
     bool isNew = false;
-    bool isDebris = false;  // the hero was there already: the item is his fragments
+    bool isDebris = false;  // the player has the hero already: the item is the hero's fragments
 };
 
 class CallAltarManager : public ISingletonManager<CallAltarManager>, public IBaseManager {
@@ -50,35 +50,36 @@ class CallAltarManager : public ISingletonManager<CallAltarManager>, public IBas
     void Init() override;
     void Clear() override;
 
-    // The player's data: the login's, and later changes of some kinds.
+    // Reads the login data, and later changes of some kinds.
     void InitCallAltarInfo(const JsonValue& data);
 
-    // What a draw takes now: scrolls if the player has enough of them, else the currency.
+    // The price of a draw now: scrolls if the player has enough of them, otherwise the currency.
     struct Cost {
         int type = 0;
         int num = 0;
         bool isReel = false;
     };
     Cost GetCallCost(int kind, int count) const;
-    // Whether it takes diamonds, although the last such draw since the login took something else, or nothing.
+    // Whether the draw costs diamonds, although the last such draw since the login cost something else, or
+    // nothing.
     bool TurnsToDiamonds(int kind, int count) const;
 
     int GetMaxFreeCount(int kind) const;
-    // May be negative.
+    // How many free draws are left; may be negative.
     int GetHaveCallFreeCount(int kind) const;
-    // When the next free draw may be taken; 0 once that has come.
+    // When the next free draw can be taken; 0 if it can be taken now.
     std::int64_t GetCallTimeSpan(int kind) const;
     bool IsFree(int kind) const { return GetHaveCallFreeCount(kind) > 0 && GetCallTimeSpan(kind) == 0; }
-    // Draws until a rare result is certain.
+    // How many draws there are until a rare result is certain.
     int GetDiamondMustGetCount(int kind) const;
-    // The heroes that a kind can bring, the best first.
+    // The heroes that a kind of draw can bring, the best first.
     std::vector<const HeroEntity*> GetCallAltarRewardHeroList(int kind) const;
 
-    // Red dots: of the way to the altar, and of its tabs.
+    // Whether the button that leads to the altar has a red dot, and whether a tab of the altar has one.
     bool ShowRed() const;
     bool ShowRed(int tab) const;
 
-    // One at a time: until the reply is there, further ones are ignored.
+    // Draws. Until the reply has come, further calls are ignored.
     using Show = Callback<void(const std::vector<DrawResult>&)>;
     void Draw(int kind, int count, bool isFree, Show show);
 
@@ -96,7 +97,7 @@ class CallAltarManager : public ISingletonManager<CallAltarManager>, public IBas
     RowIndex<int, const DrawInfoEntity*> rows_;
     RowIndex<int, std::vector<const DrawRewardEntity*>> rewards_;
     RowIndex<int, Info> infos_;
-    RowIndex<std::pair<int, int>, int> lastCosts_;  // what a kind and count cost at the last draw; 0: nothing
+    RowIndex<std::pair<int, int>, int> lastCosts_;  // currency of the last draw, by kind and count; 0: free
     bool isDrawing_ = false;
 };
 

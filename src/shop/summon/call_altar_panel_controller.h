@@ -9,7 +9,7 @@
 
 namespace lordward {
 
-// The altar: heroes, equipment and artifacts, each drawn in a plain and in a precious way.
+// The altar, with draws for heroes, equipment and artifacts: a plain and a precious one for each.
 class CallAltarPanelController : public UIComponent {
   public:
     static constexpr const char* PATH = "CallAltarPanel";

@@ -5,7 +5,7 @@
 
 namespace lordward {
 
-// A thing that the altar brought, on its way into the row: the rarer, the larger and brighter.
+// A drawn item on its way into the row: the rarer it is, the larger and brighter.
 class CallAltarRewardCell : public Component {
   public:
     Ref<SceneObject> holder;

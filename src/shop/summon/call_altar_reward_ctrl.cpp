@@ -56,7 +56,7 @@ Routine CallAltarRewardCtrl::Present(std::vector<DrawResult> results) {
         if (result.hero) {
             const auto show = [this](bool isOn) {
                 rewardPart->SetActive(isOn);
-                scene->shine->SetActive(isOn);  // the hero has rays of his own
+                scene->shine->SetActive(isOn);  // a hero has rays of its own
             };
             show(false);
             OptionalRef<CallAltarRewardHeroCtrl> reveal = CallAltarRewardHeroCtrl::Create(result);
@@ -67,7 +67,8 @@ Routine CallAltarRewardCtrl::Present(std::vector<DrawResult> results) {
         co_await Seconds(0.25f);
     }
     ShowButtons();
-    // Who taps calmly from hero to hero taps once more after the last: that must not buy more.
+    // A player who taps from hero to hero taps once more after the last one: that tap mustn't buy another
+    // draw.
     co_await Seconds(1.2f);
     callPart->SetActive(true);
 }
@@ -112,8 +113,8 @@ void CallAltarRewardCtrl::ShowButtons() {
     socialBtnCtrl->SetShareBtn(isWorthIt && !GamePlatform::IsPc());
 }
 
-// After the last scroll, "OK" lies where another draw was, and nothing where "OK" was: what costs something
-// else now waits beside both.
+// After the last scroll, another draw costs something else. Then "OK" takes the place of the button that
+// draws, which moves further on: a quick tap on either old place buys nothing.
 void CallAltarRewardCtrl::PlaceButtons() {
     const int cost = CallAltarManager::Instance().GetCallCost(curDrawType_, curDrawCountType_).type;
     const int before = std::exchange(cost_, cost);
@@ -123,7 +124,7 @@ void CallAltarRewardCtrl::PlaceButtons() {
     callPart->SetLocalPosition(call + call - ok);
 }
 
-// What another draw costs.
+// Shows the price of another draw.
 void CallAltarRewardCtrl::ShowData() {
     if (!buttons->IsActiveSelf()) return;
     const auto cost = CallAltarManager::Instance().GetCallCost(curDrawType_, curDrawCountType_);

@@ -11,8 +11,8 @@
 
 namespace lordward {
 
-// What the altar brought, one thing after the other; each hero has a moment of his own. Then the way back,
-// and the same draw again.
+// The results of a draw, one after the other; each hero has a moment to itself. Then buttons lead back, or
+// draw again.
 class CallAltarRewardCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "CallAltarRewardPanel";
@@ -26,7 +26,7 @@ class CallAltarRewardCtrl : public UIComponent {
     FIELDS(UIComponent, scene, rewardPart, rewardParent, cell, buttons, sureBtn, callPart, callBtn, resGo,
            stopPreludeAnimPart, callBtnLab, socialBtnCtrl)
 
-    // Draws, and shows what came: in the window that is open, or else in a new one.
+    // Draws, and shows the results in the open window, or else in a new one.
     static void Draw(int kind, int count, bool isFree);
 
     void OnCreate() override;
@@ -49,7 +49,7 @@ class CallAltarRewardCtrl : public UIComponent {
     int curDrawType_ = 0;
     int curDrawCountType_ = 0;
     int cells_ = 0;
-    int cost_ = 0;  // what the last offer of another draw took
+    int cost_ = 0;  // the item that the last offer of another draw cost
     bool isPlayedPreludeAni_ = false;
 };
 

@@ -52,7 +52,7 @@ void CallAltarRewardHeroCtrl::ShowDebris() {
     modelPos->SetActive(false);
     rewardItemPart->SetActive(true);
     const ItemCell& item = ItemCell::Create(rewardItemPart.Get(), result_.itemType, result_.itemNum, 1.7f);
-    // A tap in the middle goes on, as it does for new heroes.
+    // A tap on the item goes on to the next result, as it does for new heroes.
     SetTouchable(item.Owner(), false);
     debrisDesLab->SetText(LanguageTool::GetText("got_hero_to_debris", result_.itemNum));
     AudioManager::Instance().PlaySound("reward_tip");

@@ -7,7 +7,8 @@
 
 namespace lordward {
 
-// A hero steps out of the altar. One who was there already leaves fragments, and the window closes by itself.
+// A hero steps out of the altar. A hero whom the player has already leaves fragments, and the window closes
+// by itself.
 class CallAltarRewardHeroCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "CallAltarRewardHeroPanel";

@@ -28,7 +28,7 @@ void Fade(const Ref<Sprite>& sprite, float seconds, float from) {
 
 }  // namespace
 
-// Along the ring of the crystal, larger in front; faster while the altar is at work.
+// The orbs move along the ring of the crystal, larger in front, and faster during a draw.
 void CallAltarSceneManager::OnFrame() {
     turn_ += Time::UnscaledDelta() * (IsPlaying() ? 5.0f : 0.6f);
     float angle = turn_;
@@ -61,7 +61,7 @@ Routine CallAltarSceneManager::RunPrelude() {
     co_await Seconds(0.35f);
 }
 
-// Each step is brighter and wider than the last.
+// Each step of the light is brighter and wider than the last.
 void CallAltarSceneManager::Rise(int quality) {
     Shine(quality);
     const float size = 0.5f + 0.2f * static_cast<float>(quality);

@@ -6,15 +6,15 @@
 
 namespace lordward {
 
-// The altar while it is drawn from. Its light climbs through the colours of the qualities, up to that of the
-// best thing that comes; then the crystal bursts.
+// The altar during a draw. Its light climbs through the colours of the qualities, up to that of the best
+// result; then the crystal bursts.
 class CallAltarSceneManager : public Component {
   public:
     Ref<SceneObject> crystal;
-    Ref<SceneObject> shine;  // all light of a draw
+    Ref<SceneObject> shine;  // parent of all the light in a draw
     Ref<SceneObject> light;
     Ref<Sprite> beam, halo, wave, flash, rays;
-    std::vector<Ref<SceneObject>> orbs;  // circle the crystal
+    std::vector<Ref<SceneObject>> orbs;  // they circle the crystal
     FIELDS(Component, crystal, shine, light, beam, halo, wave, flash, rays, orbs)
 
     void OnFrame() override;
@@ -30,8 +30,8 @@ class CallAltarSceneManager : public Component {
     void Shine(int quality);
 
     RoutineHandle prelude_;
-    float turn_ = 0;   // of the orbs, in radians
-    int quality_ = 1;  // of the best thing
+    float turn_ = 0;   // angle of the orbs, in radians
+    int quality_ = 1;  // quality of the best result
 };
 
 }  // namespace lordward

@@ -10,8 +10,8 @@ namespace {
 
 using server::Json;
 
-// The player taps twice, and later taps on where the next draw's button appears. What was free costs diamonds
-// only after a question; a price that stood there from the start needs none.
+// The player taps twice, and later taps on where the next draw's button appears. When a free draw turns to
+// diamonds, he is asked first; a price in diamonds that stood there from the start needs no question.
 TEST(CallAltar, EveryDrawIsPaidOnceAndShown) {
     constexpr int scrolls = 10012;
     TestDataFolder folder;

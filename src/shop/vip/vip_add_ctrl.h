@@ -16,7 +16,7 @@ class VIPAddCtrl : public UIComponent {
     Ref<VipProgress> progress;
     FIELDS(UIComponent, closeZone, scoreObj, levelObj, tipLab, levelLab, progress)
 
-    // None for no points.
+    // None if there are no points.
     static VIPAddCtrl* CreateAddScore(int score, bool isHideLevelTip);
     static VIPAddCtrl* CreateLevelUp();
 

@@ -8,7 +8,7 @@ namespace lordward {
 
 class JsonValue;
 
-// The page about the VIP levels: the player's own, and of each what it allows and the gift that goes with it.
+// The page about the VIP levels: the player's own level, and the rights and the gift of each.
 class VIPController : public PanelPart {
   public:
     Ref<VipProgress> progress;
@@ -19,7 +19,7 @@ class VIPController : public PanelPart {
     FIELDS(PanelPart, progress, itemsTitle, giftTitle, itemLab, worthLab, costLab, costIcon, itemGrid,
            giftGrid, lastBtn, nextBtn, buyBtn, boughtObj, chargeBtn)
 
-    // Begins with the player's own level.
+    // Shows the player's own level first.
     void Init();
 
     void OnCreate() override;

@@ -4,7 +4,7 @@
 
 namespace lordward {
 
-// The way to the next VIP level, and what tomorrow's login adds to it.
+// The player's progress to the next VIP level, and the points that tomorrow's login adds.
 class VipProgress : public Component {
   public:
     Ref<Label> levelLab, loginLab, scoreLab;

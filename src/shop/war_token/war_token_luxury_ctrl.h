@@ -6,7 +6,7 @@
 
 namespace lordward {
 
-// What the luxury token of a grade brings, in all and at once, and what it costs.
+// The rewards of a grade's luxury token, in all and at once, and its price.
 class WarTokenLuxuryCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "WarTokenLuxuryPanel";
@@ -16,7 +16,7 @@ class WarTokenLuxuryCtrl : public UIComponent {
     Ref<SceneObject> nowObj, buyBtn, closeBtn, maskObj;
     FIELDS(UIComponent, titleLab, buyLab, totalGrid, nowGrid, nowObj, buyBtn, closeBtn, maskObj)
 
-    // The callback runs when the kit has taken the order over.
+    // `onOrdered` is called when the kit has taken the order over.
     static WarTokenLuxuryCtrl* Create(int type, int grade, SystemDelegate::VoidDelegate onOrdered);
 
     void OnCreate() override;

@@ -64,7 +64,7 @@ void WarTokenMainCtrl::OnGrade(int number) {
     ScrollToNext();
 }
 
-// To the first row of which the player hasn't taken all that is for him.
+// Scrolls to the first row in which the player hasn't taken all his rewards.
 void WarTokenMainCtrl::ScrollToNext() {
     const WarTokenMgr::Rows& rows = Tokens().GetWarTokenList(type_, grade_, WarTokenType::Normal);
     std::size_t place = 0;
@@ -99,7 +99,7 @@ void WarTokenMainCtrl::ShowBuyState() {
     buyBtn->SetActive(good && !isBought_);
     boughtObj->SetActive(isBought_);
     buyLab->SetText(good ? good->PriceText() : "");
-    if (wasBought != isBought_) ScrollToNext();  // there is more to take in the rows before
+    if (wasBought != isBought_) ScrollToNext();  // the luxury token brings rewards in the rows before, too
 }
 
 void WarTokenMainCtrl::OnLuxury() { WarTokenLuxuryCtrl::Create(type_, grade_, onOrdered_); }

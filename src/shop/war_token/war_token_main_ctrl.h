@@ -24,8 +24,8 @@ class WarTokenMainCtrl : public PanelPart {
     FIELDS(PanelPart, titleLab, backLab, contentLab, rebateLab, countLab, buyLab, grades, grid, preItem,
            buyBtn, boughtObj, welfareBtn, picture, normalPicture)
 
-    // As the page of a window, which the callback closes. It shows once the server has told how far
-    // the token is.
+    // Makes the page in a window, which `onOrdered` closes. The page shows once the server has sent the
+    // token's progress.
     static void Create(SceneObject* parent, int type, SystemDelegate::VoidDelegate onOrdered);
     void Init(int type);
 

@@ -14,11 +14,11 @@ class WarTokenReward : public Component {
     Ref<SceneObject> takeBtn, lockObj;
     FIELDS(Component, item, takeBtn, lockObj)
 
-    // None stays empty.
+    // Shows a reward; none leaves the place empty.
     void Show(const WarTokenEntity* row);
 };
 
-// A target with its two rewards: for everybody, and for those with the luxury token.
+// A target with its two rewards: one for everybody, one for owners of the luxury token.
 class WarTokenMainItem : public Component {
   public:
     Ref<Label> targetLab;

@@ -46,7 +46,7 @@ void WarTokenMgr::Init() {
     NetCmdManager::Register(NetCall::ON_WAR_TOKEN_INFO, Bind<&WarTokenMgr::LoadWarTokenData>(this));
     NetCmdManager::Register(NetCall::ON_UPDATE_WAR_TOKEN_INFO,
                             Bind(this, [this](const JsonValue& push) { AddInfo(push.Get("data")); }));
-    // One of the tokens counts levels.
+    // The progress of one of the tokens is the player's level.
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_PLAYER_LEVEL_CHANGE, Bind<&WarTokenMgr::OnLevel>(this));
 }
 

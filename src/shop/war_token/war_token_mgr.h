@@ -1,5 +1,5 @@
-// The war tokens: passes of which each has grades, and each grade a row of rewards, with a second, luxury row
-// for those who bought it.
+// The war tokens: passes with several grades. Each grade has a row of rewards, and a second, luxury row for
+// players who have bought it.
 #pragma once
 
 #include <cstdint>
@@ -20,12 +20,12 @@ struct WarTokenType {
     enum Edition : int { Normal = 0, Luxury = 1 };
 };
 
-// How far the player has come with a token.
+// The player's progress with a token.
 struct WarTokenData {
     int warTokenType = 0;
     int currValue = 0;
-    int boughtCount = 0;  // luxury tokens on this server
-    int grade = 0;        // later ones aren't shown yet
+    int boughtCount = 0;  // luxury tokens bought on this server
+    int grade = 0;        // the player's grade; later ones aren't shown yet
 };
 
 class WarTokenMgr : public ISingletonManager<WarTokenMgr>, public IBaseManager {
@@ -36,16 +36,16 @@ class WarTokenMgr : public ISingletonManager<WarTokenMgr>, public IBaseManager {
     void Init() override;
     void Clear() override;
 
-    // The login's data. How far the tokens are comes with an answer.
+    // Reads the login's data. The progress of the tokens comes as the answer to LoadTokenInfoNet.
     void LoadInfo(const JsonValue& userData);
     void LoadTokenInfoNet(SystemDelegate::NetDelegate success = nullptr) const;
 
     std::vector<int> GetAllWarToken() const;
-    // Up to the one that the player has reached, and the next once he has taken all that this one has for
-    // everybody.
+    // The grades up to the player's own. Once he has taken all its rewards for everybody, the next one is
+    // there, too.
     std::vector<int> GetOpenGrades(int type) const;
     const Rows& GetWarTokenList(int type, int grade, int edition) const;
-    // The luxury row beside a standard one, at the same place with the same target; none where they differ.
+    // The luxury row at the same place as a standard one; none where their targets differ.
     const WarTokenEntity* GetLuxuryOf(const WarTokenEntity& row, std::size_t place) const;
     const WarTokenGradeEntity* GetWarTokenGrade(int type, int grade) const;
     const WarTokenData* GetWarTokenData(int type) const;
@@ -54,7 +54,8 @@ class WarTokenMgr : public ISingletonManager<WarTokenMgr>, public IBaseManager {
     bool IsRecv(int id) const;
     bool IsRecvWelfare(int id) const;
     bool IsBuyLuxury(int type, int grade) const;
-    // Whether the player has the luxury edition of any grade that is open: the gifts for owners are his.
+    // Whether the player has bought the luxury row of any open grade: then the gifts for owners are for him,
+    // too.
     bool IsOwner(int type) const;
     // Whether a reward can be taken now.
     bool CanTake(const WarTokenEntity& row) const;

@@ -26,7 +26,7 @@ void WarTokenTotalCtrl::OnCreate() {
     BindClick(maskObj, Bind<&WarTokenTotalCtrl::End>(this));
 }
 
-// What can be taken comes first, what was taken last.
+// Gifts that can be taken come first, taken ones last.
 void WarTokenTotalCtrl::ShowData() {
     const WarTokenMgr& tokens = WarTokenMgr::Instance();
     const WarTokenData* data = tokens.GetWarTokenData(type_);

@@ -6,7 +6,7 @@
 
 namespace lordward {
 
-// The more luxury tokens are bought on a server, the more their owners get.
+// Gifts for the owners of luxury tokens. The more of them are bought on a server, the more gifts there are.
 class WarTokenTotalCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "WarTokenTotalPanel";

@@ -31,14 +31,14 @@ const FestivalActReceiveState& Festival() {
     return ActivityManager::Instance().GetFestivalAct(OperateEvenType::DiamondTurntable);
 }
 
-// The one that comes after so many turns, or the last one; none in an empty table.
+// The row of the next turn after this many, or the last row; none in an empty table.
 const DiamondTurntableEntity* RowOfTurn(int turns) {
     const auto& rows = LoadTable<GameConfigDiamondTurntable>().root();
     const auto row = std::ranges::find_if(rows, [turns](const auto& each) { return each.Gear() > turns; });
     return row != rows.end() ? &*row : rows.empty() ? nullptr : &rows[rows.size() - 1];
 }
 
-// Turns that were kept from earlier weeks come first.
+// The price of a turn. Turns that were kept from earlier weeks come first.
 Reward PriceOfTurn() {
     const auto& kept = Festival().keptTurns;
     const DiamondTurntableEntity* row = RowOfTurn(kept.empty() ? Festival().finishCount : kept.front() - 1);
@@ -53,7 +53,7 @@ int TurnsLeft() {
     return static_cast<int>(earned) - Festival().finishCount + static_cast<int>(Festival().keptTurns.size());
 }
 
-// Until another turn; below 0 when all are earned.
+// How much money the player has to recharge for another turn; below 0 when he has earned all turns.
 int MissingMoney() {
     const auto& rows = LoadTable<GameConfigDiamondTurntable>().root();
     const auto next =
@@ -74,13 +74,13 @@ void DiamondTurntablePanel::OnCreate() {
     Ask(NetProtocol::ON_LOAD_TURNTABLE_REWARD_LOG, {{"type", festivalLog}});
 }
 
-// Whoever doesn't wait for the wheel sees at once what he has won.
+// If the player doesn't wait for the wheel, he sees his reward at once.
 void DiamondTurntablePanel::End() {
     UIComponent::End();
     ShowReward();
 }
 
-// What a turn has changed is seen when the wheel has stopped.
+// The changes by a turn are shown when the wheel has stopped.
 void DiamondTurntablePanel::ShowData() {
     if (isTurning_) return;
     const FestivalActReceiveState& festival = Festival();

@@ -6,13 +6,13 @@
 
 namespace lordward {
 
-// A wheel with eight sectors under its pointer. What lies on it stays upright while it turns.
+// A wheel with eight sectors under its pointer. The prizes on it stay upright while it turns.
 class LuckeyTurntable : public Component {
   public:
-    std::vector<Ref<SceneObject>> spots;  // one in each sector, against the clock
+    std::vector<Ref<SceneObject>> spots;  // one in each sector, counter-clockwise
     FIELDS(Component, spots)
 
-    // Turns to a sector; the callback runs when the player has seen where it stopped.
+    // Turns the wheel to a sector. `onStopped` is called when the player has seen where it stopped.
     void OnClickRoll(int sector, Callback<void()> onStopped);
 
     void OnLateFrame() override;

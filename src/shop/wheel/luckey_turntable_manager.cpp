@@ -31,7 +31,7 @@ void LuckeyTurntableManager::Init() {
 void LuckeyTurntableManager::UpdateTurntableData(const JsonValue& push) {
     const JsonValue data = push.Get("data");
     if (data.HasKey("nextRefreshTime")) {
-        // The server tells when it was refreshed last.
+        // The server sends when the wheel was last refreshed.
         NextRefreshTime =
             TimeUtility::Later(data.Get("nextRefreshTime").GetLong(),
                                GlobalConfig::Instance().turntableRefreshTime * TimeUtility::hour);

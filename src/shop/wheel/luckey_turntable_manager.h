@@ -1,5 +1,5 @@
-// The wheels of fortune: their prizes, and when others may be had for nothing. The server turns; the window
-// only shows where it stopped.
+// The wheels of fortune: their prizes, and when the player can get other prizes for nothing. The server
+// draws; the window only shows where the wheel stops.
 #pragma once
 
 #include <algorithm>
@@ -21,10 +21,10 @@ struct TurntableType {
 
 // A prize of a wheel.
 struct TurntableData {
-    int gear = 0;  // its number, by which the server names it
+    int gear = 0;  // the number by which the server names the prize
     int type = 0;
     int rewardNum = 0;
-    bool isBest = false;  // shines
+    bool isBest = false;  // the prize shines
 };
 
 class LuckeyTurntableManager : public ISingletonManager<LuckeyTurntableManager>, public IBaseManager {
@@ -36,7 +36,7 @@ class LuckeyTurntableManager : public ISingletonManager<LuckeyTurntableManager>,
     void Clear() override { turntableData_.clear(); }
 
     const std::vector<TurntableData>& GetTurnableDataByType(int type) { return turntableData_[type]; }
-    // What one turn costs, or ten. Empty where the designers have set none.
+    // The price of one turn, or of ten. Empty where the settings have none.
     static const CostList& GetCost(int type, int count);
     static bool CanPay(int type);
     bool IsShowRedPoint() const { return CanPay(TurntableType::Normal) || CanPay(TurntableType::Senior); }

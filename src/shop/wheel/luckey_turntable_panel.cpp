@@ -50,15 +50,15 @@ void LuckeyTurntablePanel::OnCreate() {
     tabs->Init({{"luckey_turntable_type_1"}, {"luckey_turntable_type_2"}},
                Bind<&LuckeyTurntablePanel::OnSelectTap>(this));
     InitBoxes();
-    // A hero that was won comes after the wheel has stopped.
+    // A won hero is shown after the wheel has stopped.
     HeroManager::Instance().newHeroRules.push_back(Bind(this, [] { return HeroManager::NewHero::Hold; }));
     const auto load = [] { Ask(NetProtocol::ON_LOAD_TURNTABLE_INFO); };
-    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind(this, load));  // a new week may have begun
+    QZMsgDispatcher::RegisterMsg(SceneEvent::NEW_DAY_UPDATE, Bind(this, load));  // new prizes each week
     load();
     Ask(NetProtocol::ON_LOAD_TURNTABLE_REWARD_LOG);
 }
 
-// Whoever doesn't wait for the wheel sees at once what he has won.
+// If the player doesn't wait for the wheel, he sees his reward at once.
 void LuckeyTurntablePanel::End() {
     UIComponent::End();
     isTurning_ ? ShowReward() : HeroManager::Instance().ShowHeldHeroes();
@@ -76,7 +76,7 @@ void LuckeyTurntablePanel::InitBoxes() {
         LanguageTool::GetText("luckey_turntable_count"));
 }
 
-// A wheel that turns is looked at to the end.
+// While the wheel turns, the tab stays.
 void LuckeyTurntablePanel::OnSelectTap(int tab) {
     if (isTurning_) return tabs->Choose(type_ - 1);
     type_ = tab + 1;
@@ -85,7 +85,7 @@ void LuckeyTurntablePanel::OnSelectTap(int tab) {
     ShowData();
 }
 
-// What a turn has changed is seen when the wheel has stopped.
+// The changes by a turn are shown when the wheel has stopped.
 void LuckeyTurntablePanel::ShowData() {
     if (isTurning_) return;
     ShowPrizes();

@@ -13,7 +13,8 @@
 
 namespace lordward {
 
-// A wheel with eight prizes, to be turned once or ten times. It stops on the first one that was won.
+// A wheel with eight prizes, which the player turns once or ten times. It stops on the first prize that he
+// has won.
 class LuckeyTurntablePanel : public UIComponent {
   public:
     static constexpr const char* PATH = "ActivityLuckeyTurntablePanel";

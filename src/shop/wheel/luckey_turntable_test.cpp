@@ -14,8 +14,8 @@
 namespace lordward {
 namespace {
 
-// Ten turns are paid once, whatever else is tapped while the wheel turns, end on what was won, and open a
-// box.
+// Ten turns are paid once, whatever else the player taps while the wheel turns. The wheel stops on a won
+// prize, and the turns open a box.
 TEST(LuckeyTurntable, TenTurnsArePaidOnce) {
     TestDataFolder folder;
     server::GameServer server({.tables = BINARY_DIR "/assets/Config", .veterans = true});
@@ -32,7 +32,7 @@ TEST(LuckeyTurntable, TenTurnsArePaidOnce) {
     EXPECT_TRUE(LuckeyTurntableManager::Instance().IsRecvBoxReward(401));
 }
 
-// He isn't told of before the player sees what he has won.
+// The new hero isn't shown before the player sees where the wheel has stopped.
 TEST(LuckeyTurntable, AHeroComesAfterTheWheelHasStopped) {
     TestDataFolder folder;
     server::GameServer server({.tables = BINARY_DIR "/assets/Config", .veterans = true});

@@ -6,7 +6,7 @@ namespace lordward {
 
 class JsonValue;
 
-// Who has won what on a wheel, a line for each.
+// The last winners on a wheel and their prizes, a line for each.
 std::string TextOfWinners(const JsonValue& log);
 
 }  // namespace lordward

@@ -6,7 +6,7 @@
 
 namespace lordward {
 
-// Rewards for films, without the films.
+// Sells the rewards for films without the films.
 class FreeVideoCtrl : public PanelPart {
   public:
     Ref<Label> buyBtnLab;

@@ -8,18 +8,18 @@ namespace lordward {
 
 struct ShopItemConfig;
 
-// One of the cards: what it gives, and its price or how long it still lasts.
+// One of the cards: its rewards, and its price or the time that it still lasts.
 class RechargeCardItem : public Component {
   public:
     Ref<Label> titleLab, descLab, stateLab, priceLab;
     Ref<SceneObject> buyBtn;
     FIELDS(Component, titleLab, descLab, stateLab, priceLab, buyBtn)
 
-    // Without a good nothing can be bought.
+    // Shows a card; without a good it can't be bought.
     void Show(const ShopItemConfig* card, const char* descKey);
 };
 
-// The page that sells them.
+// The page that sells the cards.
 class MonthCardCtrl : public PanelPart {
   public:
     static constexpr const char* PATH = "MonthCardObj";

@@ -13,7 +13,7 @@
 
 namespace lordward {
 
-// Where money is spent: the cards, the diamonds, what a VIP has, and no more films.
+// The window in which money is spent: the cards, the diamonds, the VIP levels, and rewards without films.
 class ShopCtrl : public UIRootComponent, public PagedWindow {
   public:
     static constexpr const char* PATH = "ShopPanel";
@@ -28,7 +28,8 @@ class ShopCtrl : public UIRootComponent, public PagedWindow {
     Ref<ShopDiamondItemCtrl> diamondCell;
     FIELDS(UIRootComponent, background, tabs, pages, monthCard, vip, freeVideo, diamondGrid, diamondCell)
 
-    // None while nothing is sold for money. The page shows once the goods are there.
+    // Opens the window on a page, which shows once the goods have come. None if the edition sells nothing for
+    // money.
     static ShopCtrl* Create(int pageType);
 
     void SwithPage(int pageType) override;
@@ -38,7 +39,7 @@ class ShopCtrl : public UIRootComponent, public PagedWindow {
     void OnTab(int pageType);
     void ShowData() override;
 
-    int page_ = 0;  // shows once the goods are there
+    int page_ = 0;  // the page, which shows once the goods have come
     bool hasGoods_ = false;
 };
 

@@ -30,7 +30,8 @@ REGISTER_COMPONENT(CallAltarHeroPreviewCtrl);
 
 namespace {
 
-// Whose entry can be raised or made comes first, then those that are made; the best of each first.
+// The order of the heroes: first those whose entry can be raised or made, then those whose entry is made,
+// then the others; the better ones first in each group.
 auto Place(const HeroEntity* hero) {
     const StarAtlasMgr& atlas = StarAtlasMgr::Instance();
     const bool isActive = atlas.IsHeroActive(hero->Id());

@@ -11,7 +11,7 @@
 
 namespace lordward {
 
-// All heroes that there are, with what they can do, and their entries in the atlas of heroes.
+// All heroes, with their skills and their entries in the atlas of heroes.
 class CallAltarHeroPreviewCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "CallAltarHeroPreviewPanel";
@@ -29,7 +29,7 @@ class CallAltarHeroPreviewCtrl : public UIComponent {
            effectTween, atlasBtn, starAtlasBtn, atlasInfoBtn, discussBtn, qualitySpr, nameLab, raceLab,
            heroFragmentValueLab, contentLab, starLab, atlasBtnLab, totalStarNumLab)
 
-    // With one of them chosen; 0: the first.
+    // Opens the window with a hero chosen; 0: the first one.
     static CallAltarHeroPreviewCtrl* Create(int heroId);
 
     void OnCreate() override;
@@ -47,7 +47,7 @@ class CallAltarHeroPreviewCtrl : public UIComponent {
     void OnAtlasInfo();
     void OnDiscuss();
 
-    std::vector<int> qualities_;  // by tab; 0 stands for all
+    std::vector<int> qualities_;  // the quality of each tab; 0 stands for all
     std::vector<const HeroEntity*> heroes_;
     RowRef<HeroEntity> hero_;
     int quality_ = 0;

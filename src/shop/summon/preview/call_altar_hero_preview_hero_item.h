@@ -7,11 +7,11 @@ class HeroEntity;
 
 namespace lordward {
 
-// A hero's head in the preview, dark until his entry in the atlas is made.
+// A hero's head in the preview, dark until the hero's entry in the atlas is made.
 class CallAltarHeroPreviewHeroItem : public Component {
   public:
     Ref<Sprite> iconSpr;
-    Ref<Label> nameLab;  // what can be done for him
+    Ref<Label> nameLab;  // tells when the hero's entry can be made or raised
     Ref<SceneObject> selectObj;
     FIELDS(Component, iconSpr, nameLab, selectObj)
 
