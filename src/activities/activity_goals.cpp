@@ -1,5 +1,5 @@
-// What can be reached and taken in each kind of activity. Sums of recharges are counted in diamonds and told
-// in money.
+// The steps of each kind of activity, with their states. Recharges are counted in diamonds, and shown in
+// money.
 #include <algorithm>
 
 #include "activities/event_ids.h"
@@ -53,7 +53,7 @@ Goals TimedActivities::LongTimeGoals(int eventId) const {
     return goals;
 }
 
-// One after the other: the time for the next begins when the last one is taken.
+// The rewards come one after the other: the time for the next one begins when the last one is taken.
 Goals TimedActivities::OnlineGoals() const {
     constexpr int event = LongTimeActivityEventId::OnlineReward, minute = 60, grace = 10;
     const ActivityReceiveState& state = GetLongTimeReceiveState(event);

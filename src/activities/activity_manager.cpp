@@ -50,7 +50,7 @@ void ActivityManager::OnNewDay() {
     LoadAllActivity();
 }
 
-// Many of them count what the player has paid.
+// Many activities count the player's payments.
 void ActivityManager::OnPaid() {
     Load();
     LoadLongTime();

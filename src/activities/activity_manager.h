@@ -2,7 +2,7 @@
 //
 //     if (ActivityManager::Instance().IsTodaySignIn()) ...
 //
-// ACTIVITY_UPDATA tells that the player has seen something new: its red dot goes.
+// ACTIVITY_UPDATA is fired when the player has looked at something new, whose red dot then goes.
 #pragma once
 
 #include "activities/feast/growth_feast.h"
@@ -27,9 +27,9 @@ class ActivityManager : public ISingletonManager<ActivityManager>,
   public:
     void Init() override;
     void Clear() override;
-    // The login's data, and whatever changes later.
+    // Reads the login's data, and later changes.
     void UpdateInfo(const JsonValue& user);
-    // Asks for all lists that the server keeps.
+    // Asks for all lists of activities.
     void LoadAllActivity();
 
     bool PromotionGiftRed() const;
@@ -38,7 +38,8 @@ class ActivityManager : public ISingletonManager<ActivityManager>,
     bool IsWelfareRed() const;
 
   private:
-    // Where the record of what was looked at today keeps the promotion gifts, beside its days.
+    // The record of offers that the player has seen today has the promotion gifts under this number; its
+    // other numbers are days.
     static constexpr int PROMOTION_GIFT = 100003;
 
     void LoadClicks();

@@ -63,7 +63,7 @@ TEST_F(ActivityManagerTest, WhatCanBeTakenFollowsTheKindOfActivity) {
     Tell(51806, R"([{"eventId":2,"receiveInfo":[],"bought":true}])");
     EXPECT_EQ(States(Long::GrowthFun), States_{canReceive});
 
-    // Two days done, today's 60 diamonds paid but for one; then all three.
+    // Two days are done, and of today's 60 diamonds one is missing; then all three days are done.
     Tell(51804, R"([{"eventId":503,"endTime":2000000000,"show":1,"currentValue":1,"money":59,"finished":false,
                      "receiveInfo":[1]}])");
     EXPECT_EQ(States(Event::RechargeBonus), (States_{noReach, received, noReach}));

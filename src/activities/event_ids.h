@@ -3,12 +3,12 @@
 
 namespace lordward {
 
-// They last, and their steps stand in a table.
+// Lasting activities, whose steps stand in a table.
 struct LongTimeActivityEventId {
     enum Id : int {
         LevelGift = 1,
         GrowthFun = 2,
-        AllPlayerGift = 3,  // for those who own the growth fund
+        AllPlayerGift = 3,  // gifts for owners of the growth fund
         OnlineReward = 4,
         LoginTotalGift = 5,
         arenaDailyBattleReward = 6,
@@ -17,7 +17,7 @@ struct LongTimeActivityEventId {
 
 struct OperateEvenType {
     enum Id : int {
-        // Festivals: they begin and end.
+        // Festivals, which begin and end.
         LimitTimeExchange = 501,
         SingleRecharge = 502,
         RechargeBonus = 503,

@@ -1,4 +1,5 @@
-// What activities and tasks ask of the shop. It fills this in at start-up; until then no card is owned.
+// What activities and tasks ask of the shop. The shop fills in the hooks at start-up; until then the player
+// owns no card.
 #pragma once
 
 #include "ui/navigation/goto_fuc_manager.h"
@@ -7,16 +8,16 @@ namespace lordward {
 
 struct CardState {
     bool isOwned = false;
-    bool isTodayTaken = false;  // today's reward
+    bool isTodayTaken = false;  // today's reward was taken
 };
 
 struct ActivityHooks {
     CardState (*monthCard)() = [] { return CardState(); };
     CardState (*lifeCard)() = [] { return CardState(); };
-    // The window of an event in which heroes are summoned. It greets the player: whoever shows it goes on
-    // with the other greetings when it closes.
+    // Opens the window of an event in which heroes are summoned. The window is one of the greetings: when it
+    // closes, it has to go on with the next one.
     void (*openSummonEvent)(int eventId) = [](int) { GotoFucManager::Instance().DequeueFunc(); };
-    // Whether a season pass has something to take.
+    // Whether a war token has a reward to take.
     bool (*isWarTokenRed)() = [] { return false; };
 };
 

@@ -1,5 +1,6 @@
-// The player's tasks: the one of the main line, those of the day, and the achievements, with the boxes that
-// their scores open. The server counts; here stands what can be taken. Windows send the claims themselves.
+// The player's tasks: the main-line task, the daily tasks, and the achievements, with the boxes that their
+// scores open. The server counts the progress; the manager tells which rewards can be taken. Windows send the
+// claims themselves.
 #pragma once
 
 #include <cstdint>
@@ -28,7 +29,7 @@ enum class TaskState {
     GetedReward = 5,
 };
 
-// How far the player is with a task, or with a kind of task.
+// The player's progress with a task, or with a kind of task.
 struct OperateInfo {
     int operateId = 0;
     std::int64_t operateValue = 0;
@@ -39,15 +40,15 @@ class TaskManager : public ISingletonManager<TaskManager>, public IBaseManager {
     // Daily tasks with rules of their own.
     enum DailyTask { StaminaGift = 1, VipGift = 2, MONTH_CARD_ID = 3, LIFE_CARD_ID = 15 };
     enum BoxType { AchieveBox = 1, DailyBox = 2, SocietyBox = 3 };
-    static constexpr int RECHARGE_ID = 34;       // the kind that counts what was paid
-    static constexpr int achievePoints = 10018;  // an item
+    static constexpr int RECHARGE_ID = 34;       // the kind of task that counts payments
+    static constexpr int achievePoints = 10018;  // id of the item
     using BoxDic = RowIndex<int, const TaskScoreBoxEntity*>;
     using Boxes = std::vector<const TaskScoreBoxEntity*>;
 
     void Init() override;
     void Clear() override;
 
-    // The login's data, later changes of them, and pushes.
+    // Reads the login's data, later changes of them, and pushes.
     void InitTaskInfo(const JsonValue& login);
     void UpdateDailyTask(const JsonValue& player);
     void UpdateMainLineTaskId(const JsonValue& step);
@@ -58,7 +59,7 @@ class TaskManager : public ISingletonManager<TaskManager>, public IBaseManager {
     void AddAchieveTaskGetedRewards(int id);
     void AddAchieveBoxGetedRewards(int id);
 
-    // Tasks of the day: what can be taken comes first, what is taken last.
+    // The daily tasks: those whose reward can be taken come first, taken ones last.
     std::vector<const DailyTaskEntity*> GetDailyTaskConfigs();
     const DailyTaskEntity* GetDailyConfigOfTaskId(int id) const { return dailyTasks_.Get(id); }
     TaskState GetDailyTaskStateOfTaskId(int id);
@@ -71,13 +72,13 @@ class TaskManager : public ISingletonManager<TaskManager>, public IBaseManager {
     const MainLineTaskEntity* GetMainLineConfigOfId(int id) const { return mainLine_.Get(id); }
     TaskState GetMainLineTaskStateOfId(int id) const;
 
-    // Achievements by type, each with chains of tasks. The next task of a chain is the last one, once all are
-    // taken.
+    // Achievements by type, each with chains of tasks. GetNextEntity gives the first task of a chain that
+    // isn't taken, or else the last one.
     std::vector<int> GetAchieveTypes() const;
     std::vector<int> GetTypeTaskIds(int type) const;
     const AchieveTaskEntity* GetNextEntity(int type, int chain) const;
     bool GetIsGetedAchieveTask(int id) const;
-    // How much there is of a kind of progress, and whether that is enough: of some kinds less is better.
+    // The player's progress of a kind, and whether it is enough for a task. For some kinds, less is better.
     const OperateInfo& GetAchieveTaskInfoOfTaskId(int kind);
     static bool IsLessBetter(int kind);
     bool IsAchieved(const AchieveTaskEntity& task);
@@ -86,9 +87,9 @@ class TaskManager : public ISingletonManager<TaskManager>, public IBaseManager {
     const BoxDic& GetSocietyTaskBoxDic() const { return societyBoxes_; }
     const TaskScoreBoxEntity* GetTaskBoxById(int id) const { return allBoxes_.Get(id); }
     Boxes GetTaskScoreBoxWithType(int type) const;
-    // Of the day, and of the guild.
+    // Whether a box of the daily tasks or of the guild's was taken.
     bool IsGetedDailyTaskBox(int id) const;
-    // The first one that isn't taken, or none.
+    // The first box of the achievements that isn't taken, or none.
     const TaskScoreBoxEntity* GetCurAchieveBox() const;
 
     bool TaskRed() const;
@@ -98,8 +99,8 @@ class TaskManager : public ISingletonManager<TaskManager>, public IBaseManager {
     void UpdataAchieveRed();
     void UpdataAchieveBoxRed();
 
-    Signal<> updateTaskDel;          // some kind of progress has changed
-    Signal<> mainLineUpdateTaskDel;  // another main-line task, or its progress
+    Signal<> updateTaskDel;          // some progress has changed
+    Signal<> mainLineUpdateTaskDel;  // the main-line task or its progress has changed
 
   private:
     using Chains = RowIndex<int, std::vector<const AchieveTaskEntity*>>;

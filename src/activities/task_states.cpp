@@ -1,4 +1,4 @@
-// What can be done and taken now, and the red dots that tell of it.
+// Which tasks can be done and which rewards taken now, and the red dots for them.
 #include <algorithm>
 
 #include "achieve_task_entity.pb.h"
@@ -51,7 +51,7 @@ TaskState TaskManager::GetDailyTaskStateOfTaskId(int id) {
     return PlayerInfo::Instance().Level < row->OpenLevel() ? TaskState::UnCondition : TaskState::Doing;
 }
 
-// The states depend on the clock: each is found out once.
+// The states depend on the clock, so each is asked for only once.
 std::vector<const DailyTaskEntity*> TaskManager::GetDailyTaskConfigs() {
     std::vector<std::tuple<TaskState, int, const DailyTaskEntity*>> tasks;
     for (const auto& [id, row] : dailyTasks_) {
@@ -73,7 +73,7 @@ TaskState TaskManager::GetMainLineTaskStateOfId(int id) const {
     return PlayerInfo::Instance().Level < row->OpenLevel() ? TaskState::UnCondition : TaskState::Doing;
 }
 
-// A place in the arena.
+// Kind 6 is a place in the arena.
 bool TaskManager::IsLessBetter(int kind) { return kind == 6; }
 
 const OperateInfo& TaskManager::GetAchieveTaskInfoOfTaskId(int kind) {

@@ -86,7 +86,8 @@ void TimedActivities::LoadRank(int eventId) {
 }
 
 void TimedActivities::GetActReward(int eventId, int gear, NetDelegate success, NetDelegate fail) {
-    // One that can be taken once has been taken, then.
+    // This reply means that the reward was taken before. A reward that can be taken only once is then shown
+    // as taken.
     constexpr int takenBefore = 1500;
     const bool isOnce = !OperateEvenType::IsExchange(eventId) && eventId != OperateEvenType::SingleRecharge &&
                         eventId != LongTimeActivityEventId::OnlineReward;
@@ -101,10 +102,10 @@ void TimedActivities::GetActReward(int eventId, int gear, NetDelegate success, N
     Ask(NetProtocol::GET_ACT_REWARD, {{"eventId", eventId}, {"gear", gear}}, onTaken, onFail);
 }
 
-// In the record that there is now: the lists may have come anew since the reward was asked for.
+// Looks the record up anew: the lists may have been replaced since the request.
 void TimedActivities::SetReceived(int eventId, int gear) {
     if (auto* state = Find(longTimes_, eventId)) {
-        // The time for the next one begins.
+        // The time for the next online reward begins.
         if (eventId == LongTimeActivityEventId::OnlineReward) state->SetCurrentValue(0);
         return AddGear(state->receiveInfo, gear);
     }
@@ -223,7 +224,7 @@ bool TimedActivities::AnyFestivalTab(const std::function<bool(int)>& isDue) cons
     });
 }
 
-// One that comes while a scene is loading waits until it is there.
+// While a scene is loading, the windows wait.
 void TimedActivities::HandleFestival() {
     if (KXSceneManager::HasInstance() && KXSceneManager::GetInstance().IsLoadingScene()) return;
     for (auto& [event, festival] : festivals_) {

@@ -1,5 +1,5 @@
 // The activities that the server runs, by the numbers of their events (event_ids.h): festivals with a
-// beginning and an end, lasting ones, and campaigns. What can be taken in one of them stands in its goals:
+// beginning and an end, lasting ones, and campaigns. An activity's goals tell what can be taken:
 //
 //     for (const ActivityGoal& goal : ActivityManager::Instance().GetGoals(eventId)) ...
 #pragma once
@@ -25,7 +25,7 @@ class TimedActivities {
     template <class State>
     using ByEvent = RowIndex<int, State>;
 
-    // The server's lists come before these replies.
+    // Ask for lists of activities. The lists come as pushes before the replies.
     void Load(NetDelegate success = nullptr);
     void LoadLongTime(NetDelegate success = nullptr);
     void LoadFestival(NetDelegate success = nullptr);
@@ -36,13 +36,13 @@ class TimedActivities {
     const ByEvent<FestivalActReceiveState>& GetFestivalDic() const { return festivals_; }
     const ByEvent<ActivityReceiveState>& GetLongTimeActs() const { return longTimes_; }
     const ByEvent<OperationalActivitiesData>& GetOperationActivitiesDict() const { return operations_; }
-    // Of an event that isn't there: closed, with nothing taken.
+    // The state of an event; for an unknown event a closed one, with nothing taken.
     const FestivalActReceiveState& GetFestivalAct(int eventId) const;
     void SetFinishCount(int eventId, int count);
     const ActivityReceiveState& GetLongTimeReceiveState(int eventId) const;
-    // None without such a campaign.
+    // None for an unknown campaign.
     const OperationalActivitiesData* GetOperationActivities(int eventId) const;
-    // With its last second, and without.
+    // Whether a festival runs now, its last second included; and whether its end is still to come.
     bool CheckFestivalActOpen(int eventId) const;
     bool IsFestivityInTime(int eventId) const;
 
@@ -63,7 +63,8 @@ class TimedActivities {
   protected:
     void Init();
     void Clear();
-    // What the activity centre's tabs have dots for, of those that aren't over: an exchange is only news.
+    // Whether the activity centre has an exchange that the player hasn't looked at: such a red dot only means
+    // something new.
     bool HasNewExchange() const;
 
   private:

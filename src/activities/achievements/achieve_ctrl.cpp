@@ -27,7 +27,7 @@ TaskManager& Tasks() { return TaskManager::Instance(); }
 
 std::int64_t Points() { return KnapsackManager::Instance().GetItemNum(TaskManager::achievePoints); }
 
-// What can be taken comes first, what is taken last.
+// Rewards that can be taken come first, taken ones last.
 int OrderOf(const AchieveTaskEntity* task) {
     if (Tasks().GetIsGetedAchieveTask(task->Id())) return 2;
     return Tasks().IsAchieved(*task) ? 0 : 1;

@@ -14,8 +14,8 @@ namespace lordward {
 class AchieveItemCtrl;
 class JsonValue;
 
-// The achievements: a tab for each type, the next task of each of its chains, and the box that the points of
-// all open.
+// The achievements: a tab for each type, with the next task of each chain, and the box that the points of all
+// achievements open.
 class AchieveCtrl : public UIRootComponent {
   public:
     static constexpr const char* PATH = "AchievementPanel";
@@ -44,7 +44,7 @@ class AchieveCtrl : public UIRootComponent {
     void OnBox();
     static void OnBoxTaken(int boxId);
 
-    std::vector<int> types_;  // of the tabs
+    std::vector<int> types_;  // type of each tab
 };
 
 }  // namespace lordward

@@ -15,7 +15,7 @@ REGISTER_COMPONENT(AchieveItemCtrl);
 
 void AchieveItemCtrl::OnCreate() {
     BindClick(ground, Bind<&AchieveItemCtrl::OnClickThis>(this));
-    // As if the row was tapped, which takes no other tap until the answer is there.
+    // Counts as a tap on the row, which takes no other tap until the answer has come.
     BindClick(AttainObj,
               Bind(this, [this] { PendingClick::Handle(ground->Owner(), [this] { OnClickThis(); }); }));
 }
@@ -35,7 +35,7 @@ void AchieveItemCtrl::Init(const AchieveTaskEntity& task, AchieveCtrl* window) {
     bar->Owner()->SetActive(!isTaken && !isReady && !TaskManager::IsLessBetter(task.TaskId()));
     bar->SetValue(static_cast<float>(value) / static_cast<float>(task.Target()));
     ShowRewards(*rewardPos, isTaken ? std::vector<Reward>() : RewardsOf(task.rewardinfo()), cellScale);
-    // What is ready is taken by a tap on it, too.
+    // A tap on the rewards of a complete task takes them, too.
     for (const ItemCell* cell : rewardPos->Owner()->GetAllBelow<ItemCell>()) SetTouchable(cell, !isReady);
     complete->SetActive(isTaken);
     AttainObj->SetActive(isReady);

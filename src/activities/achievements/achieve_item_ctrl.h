@@ -9,7 +9,8 @@ namespace lordward {
 
 class AchieveCtrl;
 
-// An achievement. A tap anywhere on one that is complete takes its reward; on others it tells what that is.
+// An achievement. A tap on a complete one takes its reward, wherever the player taps; on others, a tap on the
+// reward tells what it is.
 class AchieveItemCtrl : public Component {
   public:
     Ref<Sprite> ground;

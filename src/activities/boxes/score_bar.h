@@ -15,13 +15,14 @@ struct ScoreBox {
     std::vector<Reward> rewards;
 };
 
-// A score on a bar, and the boxes along it that open at their scores; the last one fills it. A box that is
-// out of reach shows what is in it. Whoever shows the bar asks for what is taken, and shows it again.
+// A score on a bar, and the boxes along it that open at their scores; the last box stands at its end. A box
+// that can't be opened yet shows what is in it. The panel with the bar sends the requests, and shows the bar
+// again.
 class ScoreBar : public Component {
   public:
     Ref<Slider> slider;
     Ref<BoxItemController> box;
-    Ref<SceneObject> boxParent;  // at the start of the bar
+    Ref<SceneObject> boxParent;  // stands at the start of the bar
     Ref<Label> scoreLab, scoreVal;
     FIELDS(Component, slider, box, boxParent, scoreLab, scoreVal)
 

@@ -54,7 +54,7 @@ void SliderBoxCtrl::OnClickBox(int id) {
         Bind(this, [this, id](const JsonValue& reply) { OnFail(id, reply); }));
 }
 
-// Taken already: the server knows better.
+// If the server says that the box was taken before, it is shown as taken.
 void SliderBoxCtrl::OnFail(int id, const JsonValue& reply) {
     constexpr int takenBefore = 2101;
     if (reply.Get("sc").GetInt() != takenBefore) return;

@@ -9,24 +9,24 @@
 
 namespace lordward {
 
-// A score on a bar, and the boxes along it that open at their scores. It takes their rewards by itself.
+// A score on a bar, and the boxes along it that open at their scores. The bar itself asks for their rewards.
 class SliderBoxCtrl : public Component {
   public:
     using BoxList = std::vector<const TaskScoreBoxEntity*>;
     using IsTaken = SystemDelegate::VoidBoolIntDelegate;
 
-    int mMaxValue = 150;  // fills the bar
+    int mMaxValue = 150;  // the score that fills the bar
     Ref<Slider> slider;
     Ref<BoxItemController> box;
-    Ref<SceneObject> boxParent;  // at the start of the bar
+    Ref<SceneObject> boxParent;  // stands at the start of the bar
     Ref<Label> scoreLab, scoreVal;
     FIELDS(Component, mMaxValue, slider, box, boxParent, scoreLab, scoreVal)
 
-    // Takes a box that is open, where the tasks' own request doesn't.
+    // Takes an open box, for boxes that the request of the tasks doesn't take.
     SystemDelegate::IntDelegate onTake;
 
     void InitBoxs(const BoxList& boxes, int score, IsTaken isTaken, const std::string& caption);
-    // RefreshBox shows it.
+    // The new score shows after RefreshBox.
     void UpdateScore(int score) { score_ = score; }
     void RefreshBox();
 

@@ -28,14 +28,14 @@ namespace {
 
 ActivityManager& Activities() { return ActivityManager::Instance(); }
 
-// One that has ended may still be looked at, but of this one nothing is known any more.
+// Whether a campaign is gone. One that has only ended can still be looked at.
 bool IsWithdrawn(int eventId) {
-    constexpr int firstTab = 100000;  // from here on the numbers are those of tabs
+    constexpr int firstTab = 100000;  // numbers from here on belong to tabs, not to events
     return eventId >= OperateEvenType::SumPayMoney && eventId < firstTab &&
            !Activities().GetOperationActivities(eventId);
 }
 
-// The designers' order; the others follow as they came.
+// The place of a tab in the settings; tabs that are missing there come last.
 std::ptrdiff_t PlaceOf(int eventId) {
     const auto& order = GlobalConfig::Instance().activityPanelTabIndex;
     return std::ranges::find(order, eventId) - order.begin();
@@ -125,7 +125,7 @@ std::vector<ActivityBase::Tab> ActivityBasePanelCtrl::TabsOfNow() {
             tabs.push_back({event, Activities().GetEventRed(event), OperateEvenType::IsExchange(event)});
         }
     }
-    // Some events have windows of their own.
+    // Events with a window of their own have no page here.
     std::erase_if(tabs, [](const Tab& tab) { return !ActivityPages::Find(tab.eventId); });
     return tabs;
 }
@@ -147,7 +147,7 @@ std::vector<ActivityBase::Tab> WelfareBasePanelCtrl::Tabs() const {
         tabs.push_back({OPEN_SERVER_ONLINE, Activities().IsFirstDayOnlineRed()});
     }
     for (const auto& [event, state] : Activities().GetLongTimeActs()) {
-        if (event == Event::AllPlayerGift) continue;  // the growth fund leads there
+        if (event == Event::AllPlayerGift) continue;  // the page of the growth fund leads to these gifts
         const bool isOwnersGiftDue =
             event == Event::GrowthFun && Activities().HasReward(Event::AllPlayerGift);
         tabs.push_back({event, Activities().HasReward(event) || isOwnersGiftDue});

@@ -11,7 +11,7 @@ namespace lordward {
 // their activities; the page that is open stays.
 class ActivityBase : public UIRootComponent {
   public:
-    // Tabs that are no events.
+    // Tabs that don't belong to an event.
     enum TabId {
         VIP_DAILY_ACT = 100001,
         CDK_GIFT_ACT = 100002,
@@ -19,7 +19,7 @@ class ActivityBase : public UIRootComponent {
         OPEN_SERVER_ONLINE = 100004,
         MONTHLY_SIGNIN = 100006,
         MONTH_CARD = 100007,
-        WAR_TOKEN_STAR = 100100,  // and the number of the war token
+        WAR_TOKEN_STAR = 100100,  // plus the number of the war token
         MAIN_WAR_TOKEN,
         TEMPLE_WAR_TOKEN,
         STARATLAS_WAR_TOKEN,
@@ -31,7 +31,7 @@ class ActivityBase : public UIRootComponent {
     Ref<SceneObject> contentPos;
     FIELDS(UIRootComponent, tabs, contentPos)
 
-    // 0 stands for the first tab.
+    // Opens the tab of an event; 0 stands for the first tab.
     void Init(int eventId);
     void OpenActContent(int eventId);
 
@@ -39,7 +39,7 @@ class ActivityBase : public UIRootComponent {
     struct Tab {
         int eventId;
         bool isRed;
-        bool isNews = false;  // the dot stands for something new, not for a reward
+        bool isNews = false;  // the dot tells of something new, not of a reward
         bool operator==(const Tab&) const = default;
     };
     virtual std::vector<Tab> Tabs() const = 0;
@@ -54,22 +54,22 @@ class ActivityBase : public UIRootComponent {
     int curEventId_ = 0;
 };
 
-// What is on for a while.
+// The window of the activities that are on for a while.
 class ActivityBasePanelCtrl : public ActivityBase {
   public:
     static constexpr const char* PATH = "ActivityBasePanel";
     static ActivityBasePanelCtrl* Create(int eventId);
-    // Whether anything is on.
+    // Whether any activity is on.
     static bool HasTabs() { return !TabsOfNow().empty(); }
 
   private:
     std::vector<Tab> Tabs() const override;
     static std::vector<Tab> TabsOfNow();
 
-    int lasting_ = 0;  // the event with which it was opened, if it is one of those that are always there
+    int lasting_ = 0;  // the event with which the window was opened, if it is a lasting one
 };
 
-// What is there for everybody, always.
+// The window of the activities that are always there, for everybody.
 class WelfareBasePanelCtrl : public ActivityBase {
   public:
     static constexpr const char* PATH = "WelfareBasePanel";

@@ -8,7 +8,7 @@
 
 namespace lordward {
 
-// The picture above an activity: what it is about, how long it lasts, and how far the player is.
+// The picture above an activity, with its subject, its time, and the player's progress.
 class ActivityHead : public Component {
   public:
     Ref<Sprite> titleTexture;
@@ -18,12 +18,12 @@ class ActivityHead : public Component {
     FIELDS(Component, titleTexture, titleLab1, descLab, timeLab, curValueLab, remainLab, remainObj,
            curValueObj)
 
-    // The texts and the picture of an event.
+    // Shows the texts and the picture of an event.
     void Init(int eventId);
-    // Its picture, with other texts.
+    // Shows the picture of an event, with other texts.
     void Init(int eventId, const std::string& title, const std::string& desc);
     void SetTexts(const std::string& title, const std::string& desc);
-    // Without an end it lasts.
+    // Without an end, the activity is shown as a lasting one.
     void SetTimes(std::int64_t begin, std::int64_t end);
     void SetValue(const std::string& text);
 };

@@ -29,7 +29,7 @@ bool ActivityPages::Register(int eventId, Open open) {
 
 const ActivityPages::Open* ActivityPages::Find(int eventId) {
     static const Open steps = &ComActContentCtrl::Open;
-    constexpr int firstTab = 100000;  // from here on the numbers are those of tabs
+    constexpr int firstTab = 100000;  // numbers from here on belong to tabs, not to events
     if (const Open* open = lordward::Find(Registered(), eventId)) return open;
     return eventId < firstTab && HasSteps(eventId) ? &steps : nullptr;
 }

@@ -5,7 +5,7 @@
 
 namespace lordward {
 
-// Gifts for the owners of the growth fund, the more of them there are.
+// Gifts for the owners of the growth fund. The more owners there are, the more gifts they get.
 class AllPlayerGiftCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "AllPlayerGiftPanel";

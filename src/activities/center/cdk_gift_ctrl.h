@@ -4,7 +4,7 @@
 
 namespace lordward {
 
-// Where codes are redeemed.
+// The page on which the player redeems gift codes.
 class CDKGiftCtrl : public Component {
   public:
     static constexpr const char* PATH = "CDKGiftObj";

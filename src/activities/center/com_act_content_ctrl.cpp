@@ -95,7 +95,7 @@ void ComActContentCtrl::ShowHead() {
         return head->SetValue(LanguageTool::GetText(FormatText("activity_cur_{0}", eventId_), value,
                                                     campaign->myConsum, campaign->LeastToRank()));
     }
-    if (eventId_ >= Event::SumPayMoney) return;  // it has just been withdrawn
+    if (eventId_ >= Event::SumPayMoney) return;  // the campaign has just been withdrawn
     const FestivalActReceiveState& festival = activities.GetFestivalAct(eventId_);
     if (festival.EventId != 0) head->SetTimes(festival.BeginTime, festival.EndTime);
     if (eventId_ == Event::SingleRecharge) return;
@@ -122,7 +122,7 @@ void ComActContentCtrl::ShowGoal(StepRow& row, const ActivityGoal& goal) {
     } else if (IsByRecharge(eventId_)) {
         row.SetWay(LanguageTool::GetText("recharge"), &GoToRecharge);
     } else if (isForOwners && goal.done >= goal.needed) {
-        // Only the fund itself is missing.
+        // The player has reached the step, but hasn't bought the fund.
         row.waitObj->GetBelow<Label>(true)->SetTextKey("buy_growth_fun");
     }
     if (goal.isToday) {

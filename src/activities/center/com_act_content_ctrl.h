@@ -8,8 +8,8 @@
 
 namespace lordward {
 
-// The page of every activity that has steps to reach: its head, and the steps with their rewards. What counts
-// as a step stands in activity_goals.cpp, its words in the texts.
+// The page of every activity that has steps to reach: its head, and the steps with their rewards. The steps
+// are made in activity_goals.cpp, and described in the texts.
 class ComActContentCtrl : public PanelPart {
   public:
     Ref<ActivityHead> head;

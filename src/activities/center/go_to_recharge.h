@@ -5,7 +5,7 @@
 
 namespace lordward {
 
-// To the shop's diamonds, out of whatever is open.
+// Closes all panels, and opens the shop's page of diamonds.
 inline void GoToRecharge() {
     UIManager::GetInstance().CloseAllUI();
     GotoFucManager::Instance().GotoMainShop(ShopPageType::Diamond);

@@ -9,11 +9,11 @@ class LimitExchangeEntity;
 
 namespace lordward {
 
-// Items to be exchanged for others, a few times.
+// An offer to exchange items for others, a limited number of times.
 class ExchangeItemCtrl : public Component {
   public:
     Ref<Grid> costGrid, rewardGrid;
-    std::vector<Ref<SceneObject>> plushObj;  // between the costs
+    std::vector<Ref<SceneObject>> plushObj;  // the plus signs between the costs
     Ref<Label> remainLab;
     Ref<SceneObject> btn, noBtn;
     FIELDS(Component, costGrid, rewardGrid, plushObj, remainLab, btn, noBtn)

@@ -52,7 +52,7 @@ void VipDailyActCtrl::OnTake() {
         &VipDailyActCtrl::OnFail);
 }
 
-// Taken already: the server knows better.
+// If the server says that the gift was taken before, it is shown as taken.
 void VipDailyActCtrl::OnFail(const JsonValue& reply) {
     constexpr int takenBefore = 2000;
     if (reply.Get("sc").GetInt() != takenBefore) return;

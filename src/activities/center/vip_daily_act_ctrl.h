@@ -8,7 +8,7 @@ class VipLevelEntity;
 
 namespace lordward {
 
-// The daily gifts of all VIP levels, the player's own first.
+// The daily gifts of all VIP levels, that of the player's own level first.
 class VipDailyActCtrl : public PanelPart {
   public:
     static constexpr const char* PATH = "VIPDailyActContent";

@@ -6,7 +6,7 @@
 
 namespace lordward {
 
-// A gift for a visit outside of the game. The button leads there first, and then brings the gift.
+// A gift for a visit to a page outside the game. The button leads to the page first, and then takes the gift.
 class VisitGiftCtrl : public PanelPart {
   public:
     Ref<Grid> grid;
@@ -19,7 +19,7 @@ class VisitGiftCtrl : public PanelPart {
 
   protected:
     struct Gift {
-        int type;  // its number among the account's rewards
+        int type;  // the gift's number among the account's rewards
         std::vector<Reward> rewards;
         const char* goLabel;
         void (*visit)();
@@ -32,7 +32,7 @@ class VisitGiftCtrl : public PanelPart {
     bool wasThere_ = false;
 };
 
-// The game's fan page.
+// The gift for a visit to the game's fan page.
 class FallowFBFansCtrl : public VisitGiftCtrl {
   public:
     static constexpr const char* PATH = "FallowFBFansObj";
@@ -41,7 +41,7 @@ class FallowFBFansCtrl : public VisitGiftCtrl {
     Gift GetGift() const override;
 };
 
-// The page of the store on which players rate the game.
+// The gift for a visit to the store's page on which players rate the game.
 class AppstoreRateCtrl : public VisitGiftCtrl {
   public:
     static constexpr const char* PATH = "AppStoreRateObj";

@@ -37,7 +37,8 @@ void DailyTaskCtrl::ShowTasks() {
     std::erase_if(rows, [](const auto* row) { return row->OpenLevel() > PlayerInfo::Instance().Level; });
     FillCells(taskGrid, taskItemPrefab, rows,
               [](DailyTaskItemCtrl& item, const DailyTaskEntity* row) { item.SetData(*row); });
-    // What has been done meanwhile lies at the top now. Whoever has done nothing finds his place again.
+    // Tasks that the player has completed meanwhile are at the top now. If there are none, the list stays
+    // where it was.
     const auto claimable = std::ranges::count_if(rows, [](const auto* row) {
         return TaskManager::Instance().GetDailyTaskStateOfTaskId(row->TaskId()) == TaskState::Complete;
     });

@@ -8,7 +8,7 @@
 
 namespace lordward {
 
-// What there is to do today, and the boxes that the day's activity opens.
+// Today's tasks, and the boxes that the day's activity points open.
 class DailyTaskCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "DailyTaskPanel";

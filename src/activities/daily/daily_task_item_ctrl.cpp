@@ -23,7 +23,8 @@ REGISTER_COMPONENT(DailyTaskItemCtrl);
 
 namespace {
 
-// When the next gift of stamina can be fetched; empty while one can, and after the last.
+// The time at which the player can next take a gift of stamina; empty while he can take one, and after the
+// last.
 std::string NextStaminaText() {
     const std::int64_t now = GameManager::Instance().GetCurrentTime();
     const auto& gifts = PlayerInfo::Instance().PhyPowerTimeInfo;
@@ -104,7 +105,7 @@ void DailyTaskItemCtrl::OnClick_Ope() {
     Ask(code, fields, nullptr, [id](const JsonValue& reply) { OnFail(id, reply); });
 }
 
-// Taken already: the server knows better.
+// If the server says that the reward was taken before, it is shown as taken.
 void DailyTaskItemCtrl::OnFail(int taskId, const JsonValue& reply) {
     constexpr int takenBefore = 2000;
     if (reply.Get("sc").GetInt() != takenBefore) return;

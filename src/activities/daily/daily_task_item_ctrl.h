@@ -12,7 +12,7 @@ namespace lordward {
 
 class JsonValue;
 
-// A task of the day: what to do, how far it is, what it brings, and the way there or the reward.
+// A task of the day: its text, progress and reward, and a button that leads to the task or takes the reward.
 class DailyTaskItemCtrl : public Component {
   public:
     Ref<Sprite> ground;

@@ -28,7 +28,7 @@ void GrowthFeast::Clear() {
     featLevel = 0;
 }
 
-// Rewards are told as "level-target".
+// The server names a taken reward as "level-target".
 void GrowthFeast::UpdateInfo(const JsonValue& user) {
     Take(user, "featLevel", featLevel);
     ForEachEntry(user.Get("growthFeastRecvInfo"), [this](const JsonValue& reward) {

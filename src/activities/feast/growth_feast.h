@@ -1,4 +1,4 @@
-// The growth feast: levels that cost feast points, each with a free reward and others for those who have
+// The growth feast: levels that cost feast points, each with a free reward, and others for players who have
 // recharged enough.
 #pragma once
 
@@ -19,7 +19,7 @@ class GrowthFeast {
     using NetDelegate = SystemDelegate::NetDelegate;
     using Rows = std::vector<const GrowthFeastEntity*>;
 
-    static constexpr int feastPoints = 10035;  // an item
+    static constexpr int feastPoints = 10035;  // id of the item
 
     int featLevel = 0;
 
@@ -31,7 +31,7 @@ class GrowthFeast {
     bool IsRecharge(int target) const { return GetRechargeNum() >= target; }
     bool IsFeastRewardRecv(const GrowthFeastEntity& row) const;
     bool CanTake(const GrowthFeastEntity& row) const;
-    // How many rewards wait for a recharge at the levels that the player has reached.
+    // How many rewards need this recharge at the levels that the player has reached.
     int GetUnlockGetItemNum(int target) const;
 
     void LevelUp(NetDelegate success);
@@ -46,7 +46,7 @@ class GrowthFeast {
   private:
     RowIndex<int, Rows> levels_;
     std::vector<const FeatLevelEntity*> costs_;
-    std::map<int, std::vector<int>> taken_;  // targets by level
+    std::map<int, std::vector<int>> taken_;  // targets of the taken rewards, by level
 };
 
 }  // namespace lordward

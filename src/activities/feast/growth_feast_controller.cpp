@@ -36,7 +36,7 @@ int PageCount() {
 }
 int PageOfLevel(int level) { return std::max((level + levelsPerPage - 1) / levelsPerPage - 1, 0); }
 
-// The lines are those of the first level.
+// The recharges of the lines; all levels have the same lines as the first one.
 std::vector<int> Targets() {
     std::vector<int> targets;
     const auto& levels = Activities().GetFeastDict();
@@ -82,7 +82,7 @@ void GrowthFeastRewards::Init(const GrowthFeastEntity* row, Callback<void()> onT
     const bool isOpen = row->Level() <= Activities().featLevel && Activities().IsRecharge(row->Target());
     const bool isTaken = Activities().IsFeastRewardRecv(*row), canTake = Activities().CanTake(*row);
     ShowRewards(*grid, RewardsOf(row->rewardinfo()), cellScale);
-    // Where there is something to take, the whole box is tapped, not what lies in it.
+    // If the reward can be taken, a tap on any item takes it.
     for (BoxCollider* cell : grid->Owner()->GetAllBelow<BoxCollider>(true)) cell->SetEnabled(!canTake);
     lockObj->SetActive(!isOpen);
     tickObj->SetActive(isTaken && isOpen);
@@ -145,7 +145,7 @@ void GrowthFeastController::ShowRewards() {
         label.SetText(std::to_string(level));
         label.SetAlpha(level <= Activities().featLevel ? 1 : 0.5f);
     });
-    std::vector<const GrowthFeastEntity*> boxes;  // line by line
+    std::vector<const GrowthFeastEntity*> boxes;  // the rewards, line by line
     for (const int target : Targets()) {
         for (int i = 0; i < levelsPerPage; ++i) {
             const GrowthFeastEntity* found = nullptr;
@@ -161,7 +161,7 @@ void GrowthFeastController::ShowRewards() {
     });
 }
 
-// Dots on the ways to other pages with something to take.
+// The arrows have a red dot if a page on their side has a reward to take.
 void GrowthFeastController::ShowArrows() {
     bool left = false, right = false;
     int place = 0;

@@ -9,7 +9,7 @@ class GrowthFeastEntity;
 
 namespace lordward {
 
-// What a recharge unlocks: one line of the feast.
+// The head of a line of the feast: the recharge that unlocks the line.
 class GrowthFeastTargetMoneyItem : public Component {
   public:
     Ref<Label> costLab, numLab;
@@ -30,11 +30,11 @@ class GrowthFeastRewards : public Component {
     Ref<SceneObject> lockObj, tickObj, glowObj;
     FIELDS(Component, ground, grid, lockObj, tickObj, glowObj)
 
-    // None where the line has nothing for the level.
+    // Shows a reward; none if the line has no reward at this level.
     void Init(const GrowthFeastEntity* row, Callback<void()> onTaken);
 };
 
-// The growth feast, seven levels at a time.
+// The window of the growth feast, with seven levels on a page.
 class GrowthFeastController : public UIComponent {
   public:
     static constexpr const char* PATH = "GrowthFeastPanel";

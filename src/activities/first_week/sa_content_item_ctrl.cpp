@@ -30,7 +30,7 @@ StepRow::State StateOf(const AchieveWeekEntity& entity) {
                                              : StepRow::Waiting;
 }
 
-// How far a row brings the player towards the boxes of the week.
+// The growth points that a row brings for the boxes of the week.
 std::string GrowthOf(const AchieveWeekEntity& entity) {
     if (entity.Score() <= 0) return "";
     return FormatText("  [ffd98a]{0}[-]", LanguageTool::GetText("growup_format", entity.Score()));
@@ -56,7 +56,7 @@ void SAContentItemCtrl::ShowGoal(const AchieveWeekEntity& entity) {
     }
     const std::string title =
         isGift ? LanguageTool::GetText(entity.Content()) : LanguageTool::GetText(entity.Content(), needed);
-    if (isGift || (task >= 200000 && task <= 300000)) {  // done or not done
+    if (isGift || (task >= 200000 && task <= 300000)) {  // these tasks have no count: they are done or not
         done = isGift ? activities.CurAchieveWeekDay() >= entity.Day() : done >= needed;
         needed = 1;
     }
@@ -72,7 +72,7 @@ void SAContentItemCtrl::ShowGoal(const AchieveWeekEntity& entity) {
     }
 }
 
-// What the store doesn't have has no button.
+// An offer whose good the store doesn't sell has no button.
 void SAContentItemCtrl::ShowOffer(const AchieveWeekEntity& entity) {
     constexpr float titleAbovePrice = 15, strikeLonger = 8;
     const StoreGoodEntity* good = GoodOf(entity);

@@ -73,7 +73,7 @@ void SevenAchievePanelCtrl::OnCreate() {
                   Bind<&SevenAchievePanelCtrl::OnOver>(this));
 }
 
-// The hero who waits at the end of the week.
+// Shows the hero whom the player gets at the end of the week.
 void SevenAchievePanelCtrl::SetModelAndBg() {
     const int hero = At(GlobalConfig::Instance().achieveWeekSendHero, 0);
     title1->SetText(FormatText("{0} [ffb700]{1}[-]", LanguageTool::GetText("seven_achieve_title_7"),
@@ -114,7 +114,7 @@ void SevenAchievePanelCtrl::OnSelectedPage(int day) {
     ShowData();
 }
 
-// Whoever has looked at the offers knows them for today.
+// After the player has looked at the offers, they aren't new any more today.
 void SevenAchievePanelCtrl::OnSelectedContentPage(int number) {
     if (At(types_, number) == SevenAchieveType::SpecialPriceGoods) {
         Activities().SetSetSevenAchieveClick(curSelectDay_);

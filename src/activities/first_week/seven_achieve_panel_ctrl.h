@@ -13,7 +13,7 @@ class AchieveWeekEntity;
 
 namespace lordward {
 
-// A day of the first seven. The one after today can be looked at, later ones are locked.
+// One of the first seven days. The player can look at tomorrow's goals; later days are locked.
 class SAPageCtrl : public Component {
   public:
     Ref<Sprite> ground, icon;
@@ -76,7 +76,7 @@ class SevenAchievePanelCtrl : public UIComponent {
     void OnOver();
 
     int curSelectDay_ = 0;
-    std::vector<int> types_;  // of the day's tabs
+    std::vector<int> types_;  // type of each of the day's tabs
 };
 
 }  // namespace lordward

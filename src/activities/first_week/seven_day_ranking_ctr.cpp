@@ -28,7 +28,7 @@ void SevenDayRankingCtr::OnCreate() {
     BindClick(closeZone, Bind<&SevenDayRankingCtr::End>(this));
 }
 
-// A ranking that has ended is kept aside.
+// The server keeps a ranking that has ended apart from the running ones.
 void SevenDayRankingCtr::Ask() {
     const auto close = Bind<&SevenDayRankingCtr::End>(this);
     if (ActivityManager::Instance().GetSevenRankData(rankType_).Status == SevenRankData::END_STATUS) {
@@ -59,7 +59,7 @@ void SevenDayRankingCtr::Show(const JsonValue& players, int myRank) {
         ArenaRankData& player = rows.emplace_back();
         player.Init(json);
         player.RankType = rankType_;
-        if (rankType_ == RankType::ArenaRank) player.Value = player.Rank;  // it goes by the place itself
+        if (rankType_ == RankType::ArenaRank) player.Value = player.Rank;  // ranked by place
     });
     FillCells(list, arenaRankItem, rows, [](RankItemCtrl& row, const ArenaRankData& player) {
         row.Init(player);

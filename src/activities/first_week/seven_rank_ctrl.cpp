@@ -28,7 +28,7 @@ std::vector<int> Statuses() {
     return statuses;
 }
 
-// A lock tells of the days to come.
+// A ranking that is still to come has no word for its status, but a lock.
 std::string TitleOf(int day, int type, int status) {
     std::string title = LanguageTool::GetText("day_format", day);
     if (status == SevenRankData::DOING_STATUS) title += "  " + LanguageTool::GetText("rank_act_doing");
@@ -58,7 +58,7 @@ void SevenRankCtrl::OnCreate() {
     Activities().LoadSevenRank(Bind<&SevenRankCtrl::ShowTabs>(this), Bind<&SevenRankCtrl::End>(this));
 }
 
-// The one that runs is chosen first.
+// Chooses the running ranking first.
 void SevenRankCtrl::ShowTabs() {
     statuses_ = Statuses();
     std::vector<TabStrip::Tab> shown;
@@ -82,7 +82,7 @@ void SevenRankCtrl::OnTab(int number) {
 
 void SevenRankCtrl::ShowData() {
     if (curRankType_ == 0) return;
-    if (Statuses() != statuses_) return ShowTabs();  // a day has ended
+    if (Statuses() != statuses_) return ShowTabs();  // a ranking has ended
     for (int i = 0; i < static_cast<int>(rankTypes.size()); ++i) {
         const bool isShown = Activities().GetTabRed(rankTypes[i]);
         Activities().GetTabCanReceive(rankTypes[i]) ? tabs->SetRed(i, isShown) : tabs->SetNews(i, isShown);
@@ -101,7 +101,7 @@ void SevenRankCtrl::ShowContent() {
     head->SetValue(FormatText("{0}  {1}", LanguageTool::GetText("my_rank_lab"), place));
     ShowFirst(rank);
     auto bands = RankManager::Instance().GetRankRewardListByType(curRankType_ + WeekRanks::rewardTypeAdded);
-    if (Activities().GetTabCanReceive(curRankType_)) {  // one's own comes first
+    if (Activities().GetTabCanReceive(curRankType_)) {  // the player's own band comes first
         std::ranges::stable_partition(bands, [&](const auto* band) { return rank.IsInBand(*band); });
     }
     FillCells(itemGrid, preItem, bands,

@@ -12,12 +12,12 @@
 
 namespace lordward {
 
-// The rankings of the first days: one that runs, those that are over, and the rewards of their places.
+// The rankings of the first days: the running one, those that have ended, and the rewards of their places.
 class SevenRankCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "SevenDayRankPanel";
 
-    static constexpr std::array rankTypes{2, 1, 3, 7, 15, 5, 6};  // one for each day
+    static constexpr std::array rankTypes{2, 1, 3, 7, 15, 5, 6};  // a ranking for each day
 
     Ref<TabStrip> tabs;
     Ref<ActivityHead> head;
@@ -30,7 +30,8 @@ class SevenRankCtrl : public UIComponent {
            rankBtn)
 
     static void Create();
-    // Whether there is something to take. Otherwise a dot only says that a ranking wasn't looked at.
+    // Whether the player can take a reward. Without one, a red dot only means a ranking that he hasn't looked
+    // at.
     static bool HasReward();
 
     void OnCreate() override;
@@ -45,10 +46,10 @@ class SevenRankCtrl : public UIComponent {
     void OnRanking();
 
     int curRankType_ = 0;
-    std::vector<int> statuses_;  // as the tabs show them
+    std::vector<int> statuses_;  // the rankings' statuses when the tabs were last filled
 };
 
-// Who stands where in one of them.
+// The players and their places in one of the rankings.
 class SevenDayRankingCtr : public UIComponent {
   public:
     static constexpr const char* PATH = "SevenDayRankingPanel";

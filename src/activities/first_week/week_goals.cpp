@@ -56,7 +56,7 @@ WeekGoals::Rows WeekGoals::GetAchieveWeekDayTypeConfigs(int day, int type) const
     return rows;
 }
 
-// Offers and gifts are there from the first moment of their day.
+// Offers and gifts are open from the first moment of their day.
 TaskState WeekGoals::GetSevenAchieveStateById(int id) const {
     const AchieveWeekEntity* row = rows_.Get(id);
     if (!row) return TaskState::None;

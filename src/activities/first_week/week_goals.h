@@ -1,5 +1,5 @@
-// The goals of a new player's first seven days: tasks, gifts and offers for each day, and boxes for the
-// growth points that they bring.
+// The goals of a new player's first seven days: tasks, gifts and offers for each day, and boxes that open for
+// the growth points of these.
 #pragma once
 
 #include <cstdint>
@@ -15,7 +15,7 @@ class AchieveWeekEntity;
 
 namespace lordward {
 
-// The tabs of a day, and the kinds of rows.
+// The tabs of a day, each with rows of its own kind.
 struct SevenAchieveType {
     enum Id : int { DailyWelFare = 1, TodayChallenge = 2, SpecialPriceGoods = 3 };
 };
@@ -33,7 +33,7 @@ class WeekGoals {
     int CurAchieveWeekDay() const { return curAchieveWeekDay_; }
     // None for an unknown day.
     const Tabs* GetAchieveWeekDayDicByDay(int day) const;
-    // What can be taken comes first, what is taken last.
+    // Rewards that can be taken come first, taken ones last.
     Rows GetAchieveWeekDayTypeConfigs(int day, int type) const;
     TaskState GetSevenAchieveStateById(int id) const;
 
@@ -50,7 +50,7 @@ class WeekGoals {
     bool IsSevenAchieveRed() const;
     bool GetSevenAchieveDayRedByDay(int day) const;
     bool GetSevenAchieveTypeRedByType(int day, int type) const;
-    // What can be taken; a dot for an offer alone only tells news.
+    // Whether the player can take a reward. A red dot for an offer alone only means something new.
     bool HasSevenAchieveReward() const;
     bool HasSevenAchieveReward(int day) const;
 

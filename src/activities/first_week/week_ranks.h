@@ -1,5 +1,5 @@
-// The rankings of a server's first days, one after the other: whoever stands high enough when one has ended
-// takes the reward of his place.
+// The rankings of a server's first days, one after the other. When a ranking has ended, the players who are
+// high enough take the rewards of their places.
 #pragma once
 
 #include <cstdint>
@@ -13,7 +13,7 @@ class RankRewardEntity;
 
 namespace lordward {
 
-// A ranking as the player stands in it.
+// A ranking with the player's own place.
 struct SevenRankData {
     enum { LOCK_STATUS = 0, DOING_STATUS = 1, END_STATUS = 2 };
 
@@ -22,7 +22,7 @@ struct SevenRankData {
     int Status = LOCK_STATUS;
     bool Received = false;
     std::int64_t BeginTime = 0, EndTime = 0;
-    std::string TopGpId, TopName;  // who is first; empty while nobody is
+    std::string TopGpId, TopName;  // the first player; empty while there is none
     int TopIcon = -1, TopIconFrame = 0;
 
     void Init(const JsonValue& json);
@@ -34,16 +34,16 @@ class WeekRanks {
   public:
     using NetDelegate = SystemDelegate::NetDelegate;
 
-    // What the places of a ranking bring stands under this type.
+    // Added to a ranking's type, this gives the type of its rewards.
     static constexpr int rewardTypeAdded = 700;
 
-    // A ranking that the server hasn't told of is still locked.
+    // The data of a ranking; without any from the server, the ranking is locked.
     SevenRankData GetSevenRankData(int rankType) const;
     bool IsOpenSevenRankAct() const;
     void LoadSevenRank(NetDelegate success = nullptr, NetDelegate fail = nullptr);
     void GetSevenRankReward(int rankType, NetDelegate success, NetDelegate fail);
 
-    // Something to take, or a running ranking that the player hasn't looked at today.
+    // Whether there is a reward to take, or a running ranking that the player hasn't looked at today.
     bool GetSevenRankRed() const;
     bool GetTabRed(int rankType) const;
     bool GetTabCanReceive(int rankType) const;

@@ -32,7 +32,7 @@ void GrowthFunActCtrl::Open(SceneObject* parent, const ActivityPage& page) {
 void GrowthFunActCtrl::OnCreate() {
     BindClick(buyBtn, Bind<&GrowthFunActCtrl::OnClickBuy>(this));
     BindClick(totalBtn, Bind<&GrowthFunActCtrl::OnTotal>(this));
-    // The server tells of the fund's owner with its activities.
+    // Whether the player owns the fund comes with the lasting activities.
     QZMsgDispatcher::RegisterMsg(SceneEvent::BOUGHT_ITEM,
                                  Bind(this, [] { ActivityManager::Instance().LoadLongTime(); }));
 }

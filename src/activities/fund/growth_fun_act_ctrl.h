@@ -5,8 +5,8 @@
 
 namespace lordward {
 
-// The page of the growth fund: what it costs as long as it isn't bought, its steps, and the way to the gifts
-// of all owners.
+// The page of the growth fund: its price until the player has bought it, its steps, and the way to the gifts
+// for all owners.
 class GrowthFunActCtrl : public PanelPart {
   public:
     static constexpr const char* PATH = "GrowthFundActObj";

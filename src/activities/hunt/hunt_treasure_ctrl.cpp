@@ -39,7 +39,7 @@ void HuntTreasureCtrl::OnCall(int count) {
     const Reward cost = hunt_->CallInfo(count);
     if (!KnapsackManager::Instance().IsItemEnoughWithTip(cost.type, cost.num, true)) return;
     hunt_->Call(count, Bind(this, [this](const JsonValue& reply) {
-                    // Who already looks elsewhere finds it in his bag.
+                    // If the player has turned to another page, he finds the items in his bag.
                     if (IsActive()) StartRoutine(OnRun(hunt_->FoundIn(reply)));
                 }));
 }

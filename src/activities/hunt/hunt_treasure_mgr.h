@@ -18,12 +18,12 @@ class TreasurehuntTaskEntity;
 
 namespace lordward {
 
-// How far the player is in a hunt.
+// The player's progress in a hunt.
 struct HuntTreasureInfo {
     std::map<int, int> taskInfo;   // counts by the kind of task
     std::vector<int> receiveInfo;  // tasks whose rewards were taken
     int score = 0;
-    std::map<int, int> exchangeInfo;  // by exchange, how often it was made
+    std::map<int, int> exchangeInfo;  // number of exchanges made, by exchange
 };
 
 class HuntTreasureMgr : public IBaseManager {
@@ -38,23 +38,23 @@ class HuntTreasureMgr : public IBaseManager {
     void Clear() override;
 
     std::int64_t beginTime = 0, endTime = 0;
-    // Now, and for players of this level.
+    // Whether the hunt is on now, and open at the player's level.
     bool IsOpen() const;
     int Function() const;
 
     void Load(NetDelegate success, NetDelegate fail = nullptr) const;
-    // Once or ten times.
+    // Searches once or ten times.
     void Call(int count, NetDelegate success) const;
     void TakeReward(int taskId, NetDelegate success) const;
     void Exchange(int id, NetDelegate success) const;
-    // What the reply to a call has brought.
+    // The found items in the reply to Call.
     std::vector<Reward> FoundIn(const JsonValue& reply) const;
 
-    // The price of one search, or of ten; nothing where the designers have set none.
+    // The price of one search, or of ten; none where the settings have no price.
     Reward CallInfo(int count) const;
     int ScorePerCall() const;
     int GetScore() const { return info_ ? info_->score : 0; }
-    // Those of a page, in the order in which it shows them.
+    // The tasks of a page, in the order in which they are shown.
     Tasks GetTaskList(int tab) const;
     int GetCount(const TreasurehuntTaskEntity& task) const;
     bool IsReceiveReward(int taskId) const;
@@ -76,7 +76,7 @@ class HuntTreasureMgr : public IBaseManager {
     bool HasReward(int tab) const;
 
     int number_;
-    RowIndex<int, RowIndex<int, const TreasurehuntTaskEntity*>> tasks_;  // by the page that shows them
+    RowIndex<int, RowIndex<int, const TreasurehuntTaskEntity*>> tasks_;  // by page
     RowIndex<int, const TreasurehuntExchangeEntity*> exchanges_;
     std::optional<HuntTreasureInfo> info_;
 };

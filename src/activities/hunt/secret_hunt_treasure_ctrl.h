@@ -14,18 +14,18 @@ namespace lordward {
 
 class HuntTreasureMgr;
 
-// Where keys open chests, once or ten times. What was found comes out of them one by one.
+// The page on which keys open chests, once or ten times. The found items come out of them one by one.
 class HuntTreasureCtrl : public Component {
   public:
     Ref<Label> contentLab;
     Ref<SceneObject> callOneBtn, callTenBtn, callOnePrice, callTenPrice, buttons;
-    Ref<SceneObject> chests;  // as long as none is open
+    Ref<SceneObject> chests;  // shown while no chest is open
     Ref<Grid> rewardParent;
     FIELDS(Component, contentLab, callOneBtn, callTenBtn, callOnePrice, callTenPrice, buttons, chests,
            rewardParent)
 
     void Init(HuntTreasureMgr& hunt);
-    // Whoever looked elsewhere finds closed chests again, also if things were still coming out.
+    // A player who comes back from another page finds closed chests, even if items were still coming out.
     void OnShow() override;
 
   private:
@@ -35,10 +35,11 @@ class HuntTreasureCtrl : public Component {
     HuntTreasureMgr* hunt_ = nullptr;
 };
 
-// A treasure hunt: the search, rewards for searching, tasks that bring keys, and what its points are worth.
+// A treasure hunt: the search, rewards for searching, tasks that bring keys, and exchanges for the hunt's
+// points.
 class SecretHuntTreasureCtrl : public UIRootComponent {
   public:
-    int hunt = 0;  // the first or the second
+    int hunt = 0;  // number of the hunt: the first or the second
     Ref<TabStrip> tabs;
     Ref<ActivityHead> head;
     Ref<HuntTreasureCtrl> searchPage;

@@ -29,7 +29,7 @@ void MainLineCtrl::ShowData() {
     taskId_ = tasks.GetCurMainLineTaskId();
     state_ = tasks.GetMainLineTaskStateOfId(taskId_);
     const MainLineTaskEntity* row = tasks.GetMainLineConfigOfId(taskId_);
-    bg->SetActive(row);  // nothing comes after the last task
+    bg->SetActive(row);  // after the last task there is nothing to show
     if (row) ShowTask(*row);
     mainLineEffect->SetActive(state_ == TaskState::Complete);
     SetWeakGuide();
@@ -61,13 +61,13 @@ void MainLineCtrl::HideWeakGuideObj() {
 
 namespace {
 
-// That a kind of task wants to be learnt; 0 for all others.
+// The talent that a task of this kind asks the player to learn; 0 for other kinds.
 int TalentOf(int taskKind) {
     constexpr int learnFirst = 20, learnSecond = 21;
     return taskKind == learnFirst ? 90001 : taskKind == learnSecond ? 180001 : 0;
 }
 
-// Who has the most stars of those that can gain another one now.
+// Among the heroes who can gain a star now, the one with the most stars.
 const HeroInfo* NextStar() {
     const HeroInfo* next = nullptr;
     for (const HeroInfo* hero : HeroManager::Instance().GetHeroInfoList()) {
@@ -76,7 +76,8 @@ const HeroInfo* NextStar() {
     return next;
 }
 
-// The table's values; a task for stars that names no hero leads to the one who can gain one.
+// The values of a task's way, from the table. A task for stars that names no hero leads to one who can gain a
+// star.
 GotoFucManager::Values ValuesOf(const MainLineTaskEntity& row) {
     constexpr int stars = 7;
     const bool isForAny = row.FunctionId() == WndType::Hero && row.functionvalue().empty();

@@ -7,7 +7,8 @@
 
 namespace lordward {
 
-// The main-line task on the main screen. A tap takes its reward, or leads to where it is done.
+// The main-line task on the main screen. A tap takes the task's reward, or leads to where the player can do
+// the task.
 class MainLineCtrl : public PanelPart {
   public:
     Ref<SceneObject> mainLineEffect, bg;
@@ -18,7 +19,7 @@ class MainLineCtrl : public PanelPart {
     // None while there is no main screen.
     static MainLineCtrl* Instance() { return instance_.Get(); }
 
-    // What suggests the first tasks; not while the tutorial leads.
+    // The hint that points at the first tasks. It stays hidden while the tutorial leads the player.
     void SetWeakGuide();
     void HideWeakGuideObj();
 

@@ -49,7 +49,7 @@ void OnLineRewardCtrl::Init(int eventId) {
     CallLater(Bind<&OnLineRewardCtrl::ShowData>(this), 1, 1);
 }
 
-// The next one that isn't taken; the last one stays to be seen.
+// Shows the next reward that isn't taken; the last one stays when all are.
 void OnLineRewardCtrl::ShowData() {
     const auto goals = ActivityManager::Instance().GetGoals(event);
     if (goals.empty()) return buyOnlineRewardBtn->SetActive(false);

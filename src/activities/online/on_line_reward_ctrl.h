@@ -12,7 +12,7 @@ class OnLineRewardItem : public Component {
   public:
     Ref<ItemCell> rewardItem;
     Ref<TweenPosition> tween;
-    Vector2 room{400, 200};  // how far from the middle it may go
+    Vector2 room{400, 200};  // how far the reward may go from the middle
     FIELDS(Component, rewardItem, tween, room)
 
     void Init(const Reward& reward, Vector3 place, float seconds);
@@ -40,7 +40,7 @@ class OnLineRewardCtrl : public PanelPart {
     void ShowRewards(const ActivityGoal& goal);
     void OnTake();
 
-    int gear_ = -1;  // what lies in the chest
+    int gear_ = -1;  // the step whose reward lies in the chest
 };
 
 }  // namespace lordward

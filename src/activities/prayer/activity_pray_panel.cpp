@@ -28,7 +28,7 @@ REGISTER_COMPONENT(ActivityPrayPanel);
 
 namespace {
 
-// The festival that is given, or the one of the three that is on.
+// Opens the festival that the values name, or else the one of the three that is on.
 GotoFucManager::Opened OpenPrayer(const GotoFucManager::Values& values) {
     constexpr int first = OperateEvenType::PrayActivity;
     for (int event : values.empty() ? GotoFucManager::Values{first, first + 1, first + 2} : values) {
@@ -45,7 +45,7 @@ GotoFucManager::Opened OpenPrayer(const GotoFucManager::Values& values) {
 
 }  // namespace
 
-// One at a time.
+// Only one such panel is open at a time.
 void ActivityPrayPanel::Create(int event) {
     if (UIManager::GetInstance().IsHaveUIComponentByName(PATH)) return;
     auto* panel = UIComponent::Create<ActivityPrayPanel>(PATH);
@@ -75,7 +75,7 @@ void ActivityPrayPanel::InitDiffent() {
     for (std::size_t i = 0; i < std::size(wishes); ++i) At(newTitle, i)->SetText(text(wishes[i]));
     const auto show = [&](const Ref<SceneObject>& button, const Ref<SceneObject>& price, bool isTen) {
         const CostList& cost = prayer_->cost(isTen);
-        button->SetActive(!cost.empty());  // what has no price can't be had
+        button->SetActive(!cost.empty());  // a prayer without a price can't be bought
         button->GetBelow<Label>(true)->SetText(
             text(isTen ? "activity_pray_ten_btn" : "activity_pray_once_btn"));
         if (cost.empty()) return;
@@ -100,7 +100,7 @@ void ActivityPrayPanel::ShowData() {
     if (state.EventId != 0) remainTimeLab->Begin(state.EndTime);
 }
 
-// Whoever still has the window open after the last day is told.
+// Tells the player if the festival has ended while the window was open.
 bool ActivityPrayPanel::IsInTime() const {
     const bool isInTime = ActivityManager::Instance().IsFestivityInTime(prayer_->event);
     if (!isInTime) WeakTipCtrl::CreateTip("turntable_505_not_in_time");

@@ -11,7 +11,8 @@ namespace lordward {
 
 struct PrayEvent;
 
-// A festival of prayers: lanterns that one's own prayers and those of all fill, and who prays most.
+// A festival of prayers: lanterns that fill with the player's own prayers and with those of all players, and
+// a ranking of who prays most.
 class ActivityPrayPanel : public UIComponent {
   public:
     static constexpr const char* PATH = "ActivityPrayPanel";
@@ -19,7 +20,7 @@ class ActivityPrayPanel : public UIComponent {
     Ref<SceneObject> closeBtn, addPrayCountBtn, prayOnceBtn, prayTenBtn, prayOneCost, prayTenCost,
         myRewardBox;
     Ref<Label> prayDescTitle, prayDesc, myPrayCountTitle, myPrayCountNum, myRank;
-    std::vector<Ref<Label>> newTitle;  // what people pray for
+    std::vector<Ref<Label>> newTitle;  // the things that people pray for
     Ref<ScoreBar> myProgressCtrl, allProgressCtrl;
     Ref<Countdown> remainTimeLab;
     Ref<Grid> rankEndList;

@@ -71,7 +71,7 @@ std::vector<ScoreBox> PrayDataMgr::GetBoxes(const PrayEvent& prayer, bool isComm
     const FestivalActReceiveState& state = ActivityManager::Instance().GetFestivalAct(prayer.event);
     const std::vector<int>& taken = isCommon ? state.areaProgress : state.gamerProgress;
     const int score = GetCurrentScore(prayer, isCommon);
-    // What was reached and left until the end comes by letter.
+    // After the end, boxes that the player has reached but not taken come by mail.
     const bool isOver = state.EventId != 0 && !ActivityManager::Instance().IsFestivityInTime(prayer.event);
     std::vector<ScoreBox> boxes;
     for (const TaskScoreBoxEntity* row :

@@ -1,4 +1,4 @@
-// The festivals in which all players pray: they are alike, and each has prices, requests and boxes of its
+// The festivals in which all players pray. They work alike, but each has prices, requests and boxes of its
 // own.
 #pragma once
 
@@ -12,13 +12,13 @@
 
 namespace lordward {
 
-// What tells one such festival from the others.
+// The differences between these festivals.
 struct PrayEvent {
     int event;
     int pray, takeBox, rank, buy;  // codes of requests
-    int ranking;                   // and of the list that comes with a reply
+    int ranking;                   // code of the list that comes with the reply to `rank`
     int ownBoxes, commonBoxes;     // types of score boxes
-    const char* suffix;            // of its texts, and of the server's word that it is open
+    const char* suffix;            // end of its text keys, and of the server's key for its opening
     CostList& (*cost)(bool isTen);
     CostList& (*tokenCost)();
 };
@@ -27,9 +27,9 @@ class PrayDataMgr : public ISingletonManager<PrayDataMgr> {
   public:
     using NetDelegate = SystemDelegate::NetDelegate;
 
-    static constexpr int token = 10068;  // an item
+    static constexpr int token = 10068;  // id of the item
 
-    // The first one for an unknown event.
+    // The festival of an event; the first one for an unknown event.
     static const PrayEvent& Find(int event);
 
     void Init();
@@ -37,7 +37,7 @@ class PrayDataMgr : public ISingletonManager<PrayDataMgr> {
 
     int GetCurrentScore(const PrayEvent& prayer, bool isCommon) const;
     std::vector<ScoreBox> GetBoxes(const PrayEvent& prayer, bool isCommon) const;
-    // A box can be taken, or a prayer paid.
+    // Whether a box can be taken, or the player can pay for a prayer.
     bool IsRed(int event) const;
 
   private:

@@ -79,7 +79,7 @@ void ActivityReceiveState::SetCurrentValue(std::int64_t value) {
                  : value;
 }
 
-// "500", or for a ranking "4-10".
+// Reads "500", or for a ranking "4-10".
 OperationalActivitiesRawardData::OperationalActivitiesRawardData(const JsonValue& json)
     : gear(json.Get("gear").GetInt()), rewardList(ReadRewards(json.Get("rewardInfo"))) {
     char dash = 0;

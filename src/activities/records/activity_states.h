@@ -1,4 +1,4 @@
-// How far the player is with the activities, as the server tells it.
+// The player's progress in the activities, as the server sends it.
 #pragma once
 
 #include <cstdint>
@@ -13,15 +13,15 @@ namespace lordward {
 struct FestivalTargets {
     int Gear = 0;
     int FinishCount = 0;    // exchanges made
-    int AchieveCount = 0;   // recharges that were large enough,
-    int ReceivedCount = 0;  // and those that were paid out
+    int AchieveCount = 0;   // recharges that were large enough
+    int ReceivedCount = 0;  // and how many of them were rewarded
     std::vector<Reward> rewardItem;
     std::vector<int> receiveInfo;
 
     void Init(const JsonValue& json);
 };
 
-// A prize that multiplies what a turn has cost.
+// A prize that gives back the price of a turn several times.
 struct FestivalPrize {
     int gear = 0;
     float odds = 0;
@@ -33,25 +33,25 @@ struct FestivalActReceiveState {
     std::int64_t BeginTime = 0, EndTime = 0;
     int CurrentValue = 0;  // what the event counts: days, rolls, prayers
     int Money = 0;         // diamonds recharged, today or in all
-    int CurGear = 0;       // the step of today
+    int CurGear = 0;       // today's step
     std::vector<int> receiveInfo;
-    int show = 0;  // above 0: it has a tab in the activity centre
-    int box = 0;   // above 0: its window greets the player
+    int show = 0;  // above 0: the event has a tab in the activity centre
+    int box = 0;   // above 0: the event's window greets the player
     bool hadShow = false;
     std::vector<FestivalTargets> targets;
     std::vector<FestivalPrize> turntableInfo;
     int finishCount = 0;
-    std::vector<int> keptTurns;  // of the wheel, from earlier weeks: the steps that brought them
+    std::vector<int> keptTurns;  // the wheel's turns from earlier weeks, each as the step that brought it
     std::string title;
     std::vector<int> costList;
-    int areaScore = 0;                             // of all players together
-    std::vector<int> gamerProgress, areaProgress;  // boxes that were opened
+    int areaScore = 0;                             // score of all players together
+    std::vector<int> gamerProgress, areaProgress;  // opened boxes
 
     void Init(const JsonValue& json);
     bool IsReceive(int gear) const;
 };
 
-// An activity that lasts.
+// A lasting activity.
 struct ActivityReceiveState {
     int EventId = 0;
     std::vector<int> receiveInfo;
@@ -60,18 +60,18 @@ struct ActivityReceiveState {
 
     void Init(const JsonValue& json);
     bool IsReceive(int gear) const;
-    // What it counts. The online reward counts the seconds since the last one was taken.
+    // What the activity counts. For the online reward these are the seconds since the last one was taken.
     std::int64_t CurrentValue() const;
     void SetCurrentValue(std::int64_t value);
 
   private:
-    std::int64_t value_ = 0;  // of the online reward: since when
+    std::int64_t value_ = 0;  // for the online reward, the time from which its seconds count
 };
 
 // A step of a campaign: a number to reach, or a band of places.
 struct OperationalActivitiesRawardData {
     int gear = 0;
-    std::int64_t targetValue_min = 0, targetValue_max = 0;  // the second only of a band
+    std::int64_t targetValue_min = 0, targetValue_max = 0;  // a number has only the first, a band both
     std::vector<Reward> rewardList;
 
     explicit OperationalActivitiesRawardData(const JsonValue& json);
@@ -80,10 +80,10 @@ struct OperationalActivitiesRawardData {
 struct OperationalActivitiesData {
     int eventId = 0;
     std::int64_t beginTime = 0;
-    std::int64_t endEventTime = 0;  // from then on nothing counts any more,
-    std::int64_t endTime = 0;       // and from then on it isn't shown
+    std::int64_t endEventTime = 0;  // end of the time that counts
+    std::int64_t endTime = 0;       // end of the time in which the campaign is shown
     std::string eventName;
-    std::int64_t value = 0;  // what was reached; of a ranking the place, below 0 for none
+    std::int64_t value = 0;  // the player's progress; in a ranking his place, below 0 for none
     std::int64_t myRank = 0, myConsum = 0;
     std::vector<OperationalActivitiesRawardData> rewardInfo;
     std::vector<int> receivedInfo;
@@ -91,7 +91,7 @@ struct OperationalActivitiesData {
     OperationalActivitiesData() = default;
     explicit OperationalActivitiesData(const JsonValue& json);
     bool IsReceive(int gear) const;
-    // Whoever has paid or spent fewer diamonds has no place in the ranking.
+    // How many diamonds a player has to pay or spend for a place in the ranking.
     int LeastToRank() const;
 };
 

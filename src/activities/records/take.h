@@ -1,5 +1,4 @@
-// Reads what a message of the server carries. A field that the message leaves out, or leaves empty, stays as
-// it was.
+// Reads the fields of a message. If a field is missing or empty, the value stays as it was.
 #pragma once
 
 #include <cstdint>

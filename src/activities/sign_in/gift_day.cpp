@@ -10,7 +10,7 @@ REGISTER_COMPONENT(GiftDay);
 
 namespace {
 
-// A hero's with his quality before it; his item's is only a colour.
+// The name of an item. A hero's name has the hero's quality before it, as the colour alone doesn't tell it.
 std::string NameOf(int item) {
     const std::string name = GameUtil::GetItemNameHasColor(item);
     const HeroEntity* hero = HeroManager::Instance().GetHeroConfigById(item);

@@ -9,7 +9,7 @@
 
 namespace lordward {
 
-// A day, or another moment, that brings a gift: taken, there to be taken, missed, or still to come.
+// A day, or another moment, with a gift: taken, ready to be taken, missed, or still to come.
 class GiftDay : public Component {
   public:
     enum State { Later, Ready, Missed, Taken };
@@ -22,8 +22,8 @@ class GiftDay : public Component {
     OptionalRef<SceneObject> claimBtn;
     FIELDS(Component, ground, titleLab, item, takenObj, nameLab, claimLab, claimBtn)
 
-    // Only the first reward is shown; a tap on it tells what it is. The button takes the gift, or makes up
-    // for it; where there is none, a tap anywhere on a gift that is ready takes it.
+    // Shows the first reward only; a tap on it tells what it is. The button takes the gift, or makes up for a
+    // missed day. Without a button, a tap anywhere on a ready gift takes it.
     void Show(const std::string& title, const std::vector<Reward>& rewards, State state,
               Callback<void(SceneObject*)> onTake);
 };

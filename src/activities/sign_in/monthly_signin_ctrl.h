@@ -6,7 +6,7 @@
 
 namespace lordward {
 
-// The month's gifts, one for each day that the player signs in.
+// The month's gifts, one for each day on which the player signs in.
 class MonthlySigninCtrl : public PanelPart {
   public:
     static constexpr const char* PATH = "MonthlySigninObj";

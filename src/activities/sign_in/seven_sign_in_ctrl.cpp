@@ -54,14 +54,14 @@ void SevenSignInCtrl::ShowData() {
     if (GamePlatform::IsPemrick()) ShowHero();
 }
 
-// Who joins on the last day, in person.
+// Shows the figure of the hero whom the last gift brings.
 void SevenSignInCtrl::ShowHero() {
     if (!heroParent->Children().empty()) return;
     const HeroEntity* hero = HeroManager::Instance().GetHeroConfigById(HeroOfLastDay());
     if (hero) ViewManager::Instance().CreateUIModel(hero->ModelId(), heroParent.Get(), 1, "UI", "UIHero");
 }
 
-// As if the button was tapped, which takes no other tap until the answer is there.
+// Counts as a tap on the button, which takes no other tap until the answer has come.
 void SevenSignInCtrl::OnCard() {
     const auto& button = sevenBtn->IsActiveSelf() ? sevenBtn : todayBtn;
     PendingClick::Handle(button.Get(), &SevenSignInCtrl::OnSign);

@@ -1,4 +1,4 @@
-// The gifts for whoever signs in: on the first seven days, on each day of the week, and through the month.
+// The gifts for signing in: on the first seven days, on each day of the week, and through the month.
 #pragma once
 
 #include <vector>
@@ -33,7 +33,7 @@ class SignIns {
     void SendWeeklySignMakeInMsg(int day, NetDelegate success, NetDelegate fail);
 
     int monthlySigninDays = 0;
-    int monthlySigninToday = 0;  // above 0 once today is signed
+    int monthlySigninToday = 0;  // above 0 once the player has signed in today
     void SendMonthlySignIn(NetDelegate success, NetDelegate fail);
 
   protected:

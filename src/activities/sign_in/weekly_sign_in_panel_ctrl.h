@@ -9,8 +9,8 @@ class SignInEntity;
 
 namespace lordward {
 
-// A gift for each day of the week. A missed day can be made up for, at a price once the player's first week
-// is over. It greets the player until he has signed in.
+// A gift for each day of the week. The player can make up for a missed day, at a price once his first week is
+// over. The panel greets the player until he has signed in.
 class WeeklySignInPanelCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "WeeklySignInPanel";

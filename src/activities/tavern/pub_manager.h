@@ -9,13 +9,13 @@ class BaseEntity_CostInfo;
 
 namespace lordward {
 
-// What further tasks of the tavern cost.
+// The prices of further tasks in the tavern.
 class PubManager : public ISingletonManager<PubManager>, public IBaseManager {
   public:
     void Init() override;
     void Clear() override { barTaskRefreshCostDic_.clear(); }
 
-    // The price of the purchase with this number today; none where the table has none.
+    // The price of today's purchase with this number; none if the table has none.
     const BaseEntity_CostInfo* GetCostByCount(int useCount) const;
 
   private:

@@ -43,7 +43,7 @@ bool IsOver(const BarTaskInfo& task) {
     return task.finishTime != 0 && task.finishTime < GameManager::Instance().GetCurrentTime();
 }
 
-// Beyond the designers' list the price stays the same.
+// After the last price of the settings, the price stays the same.
 Reward NextPrice() {
     const auto* cost = PubManager::Instance().GetCostByCount(Player().barTaskRefreshedCount + 1);
     return cost ? Reward{cost->Type(), cost->Num()}
@@ -69,7 +69,7 @@ void PubPanelController::ShowData() {
               [this](PubTaskItemCtr& card, const BarTaskInfo* info) {
                   card.Init(*info, info->taskId == curTaskId_ ? &heroIds_ : nullptr, *this);
               });
-    // A second row of cards covers the steward and what he says.
+    // A second row of cards covers the steward and his words.
     tipObj->SetActive(TaskCount() <= grid->maxPerLine);
     GameUtil::SetRedPoint(pandoraBtn.Get(), PandoraBoxDataMgr::Instance().IsShowRed());
     const int most = Player().GetBarTaskRefreshCount();
@@ -99,7 +99,7 @@ void PubPanelController::Tick() {
     if (isDue && !IsBoardFull()) ProduceNextTask();
 }
 
-// Asked for again every second while it is refused.
+// Asks for the next task. While the server refuses, this is called again every second.
 void PubPanelController::ProduceNextTask() {
     if (!isCanRequest_) return;
     isCanRequest_ = false;
@@ -143,7 +143,7 @@ void PubPanelController::ChooseHero(int slot) {
     const BarTaskEntity* row = Player().GetBarTaskEntity(curTaskId_);
     if (!row || slot >= row->camps_size()) return;
     std::vector<int> heroes = Player().FreeHeroes(row->camps(slot));
-    // Nobody is in two places.
+    // A hero can't be in two places.
     std::erase_if(heroes, [&](int hero) {
         const auto place = std::ranges::find(heroIds_, hero);
         return place != heroIds_.end() && place - heroIds_.begin() != slot;
@@ -153,7 +153,7 @@ void PubPanelController::ChooseHero(int slot) {
         heroes, Bind(this, [this, task = curTaskId_, slot](int hero) { SetHeroId(task, slot, hero); }));
 }
 
-// The task may have gone while the player chose.
+// The task may have gone while the player chose a hero.
 void PubPanelController::SetHeroId(int taskId, int slot, int heroId) {
     if (taskId != curTaskId_) return;
     At(heroIds_, slot) = heroId;
@@ -193,7 +193,7 @@ void PubPanelController::OnGiveUp() {
                           LanguageTool::GetText("give_up_task_tip"));
 }
 
-// Another task takes the place of this one; heroes who are away for it come home.
+// Replaces a task by another one; heroes who are away for it come home.
 void PubPanelController::OnRefreshTask(int taskId) {
     const CostList& costs = GlobalConfig::Instance().useMoneyRefreshBarTask;
     const BarTaskInfo* info = Player().GetBarTaskInfoById(taskId);
@@ -210,7 +210,7 @@ void PubPanelController::OnRefreshTask(int taskId) {
                            "", LanguageTool::GetText("pub_task_refresh_dialog"), "");
 }
 
-// What the server doesn't know any more goes from the board, too.
+// A task that the server doesn't know any more goes from the board, too.
 void PubPanelController::OnTaskRefused(int taskId, const JsonValue& reply) {
     constexpr int taskGone = 5025;
     if (reply.Get("sc").GetInt() != taskGone) return;

@@ -9,8 +9,9 @@ namespace lordward {
 
 class JsonValue;
 
-// The tavern's board: tasks for which heroes are sent out. New ones come by themselves, or for diamonds. All
-// goes by the number of a task: the board may change while a request is under way or a hero is chosen.
+// The tavern's board: tasks for which heroes are sent out. New ones come by themselves, or for diamonds.
+// Everything here names a task by its id, as the board may change while a request is on its way or the player
+// chooses a hero.
 class PubPanelController : public UIComponent {
   public:
     static constexpr const char* PATH = "PubPanel";
@@ -25,16 +26,17 @@ class PubPanelController : public UIComponent {
 
     void OnCreate() override;
 
-    // Turns the task's card to the side that takes heroes, and every other back. Those that were chosen on it
-    // stay.
+    // Turns the task's card to the side with places for heroes, and all other cards back. Heroes that were
+    // chosen on the card stay there.
     void SetCurItem(int taskId);
-    // A hero for a place of the card that is turned; the first free ones for all of them; and off they go.
+    // For the turned card: ChooseHero asks for a hero for one place; OnQuickOrStart fills all places with
+    // free heroes, or sends the heroes out.
     void ChooseHero(int slot);
     void OnQuickOrStart();
     void OnGet(int taskId);
     void OnGiveUp();
     void OnRefreshTask(int taskId);
-    // Whether somebody is free for a place.
+    // Whether a hero of this camp is free.
     bool CanFill(int camp) const { return GetCampHero(camp) != 0; }
 
     void ShowData() override;
@@ -50,8 +52,8 @@ class PubPanelController : public UIComponent {
     int GetCampHero(int camp) const;
     void SetHeroId(int taskId, int slot, int heroId);
 
-    int curTaskId_ = 0;         // whose card is turned
-    std::vector<int> heroIds_;  // that were chosen on it, 0 for none
+    int curTaskId_ = 0;         // the task whose card is turned
+    std::vector<int> heroIds_;  // heroes chosen on that card, 0 for none
     bool isCanRequest_ = true;
 };
 

@@ -7,7 +7,7 @@ class BarTaskEntity;
 
 namespace lordward {
 
-// What a task of the tavern has brought, also to the lord.
+// The rewards of a task of the tavern, also the lord's experience.
 class PubTaskCompleteCtr : public UIComponent {
   public:
     static constexpr const char* PATH = "PubTaskComplete";

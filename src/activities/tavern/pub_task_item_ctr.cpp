@@ -50,7 +50,7 @@ void PubTaskItemCtr::Init(const BarTaskInfo& info, const std::vector<int>* heroe
     if (!row) return Owner()->SetActive(false);
     ShowTask(*row);
     if (heroes) ShowSlots(*row, *heroes);
-    // It helps while the heroes are away.
+    // The film shortens the task, so it is only offered while the heroes are away.
     adObj->Init(VideoPlacement::Offer({.kind = GGType::PubTask,
                                        .id = taskId_,
                                        .isPointless = Bind(this, [this] { return !IsRunning(); })}),
@@ -99,7 +99,7 @@ void PubTaskItemCtr::RefreshTimeLab() {
     const std::int64_t shown = isStarted ? left : row->CostTime() * std::int64_t{60};
     adObj->Refresh();
     const bool hasFilm = adObj->Owner()->IsActiveSelf();
-    SceneObject* time = timeLab->Owner()->Parent();  // with its hourglass
+    SceneObject* time = timeLab->Owner()->Parent();  // the time with its hourglass
     time->SetActive(!isOver);
     time->SetLocalPosition({hasFilm ? 102.0f : -102.0f, -82, 0});
     timeLab->SetText(TimeUtility::ConvertTimeFromTimeSpan(shown));

@@ -14,7 +14,7 @@ namespace lordward {
 class PubPanelController;
 struct BarTaskInfo;
 
-// A place for a hero of the camp that is wanted.
+// A place for a hero of the wanted camp.
 class PubHeroSlot : public Component {
   public:
     Ref<Sprite> campIcon;
@@ -25,7 +25,7 @@ class PubHeroSlot : public Component {
     void Show(int camp, int heroId, bool canFill, Callback<void(SceneObject*)> onTap);
 };
 
-// A task on the tavern's board. One side tells what it brings, the other takes the heroes who see to it.
+// A task on the tavern's board. One side of the card tells the rewards, the other has the places for heroes.
 class PubTaskItemCtr : public Component {
   public:
     Ref<SceneObject> front, behind;
@@ -39,7 +39,7 @@ class PubTaskItemCtr : public Component {
     FIELDS(Component, front, behind, nameLab, starLab, expLab, debrisLab, timeLab, showLab, quickLab, ground,
            camps, icons, reward, debrisObj, showBtn, runningObj, quickBtn, giveUpBtn, refreshBtn, adObj)
 
-    // With heroes the card shows the side that takes them.
+    // `heroes`: the chosen heroes, if the card shows the side with the places; otherwise none.
     void Init(const BarTaskInfo& info, const std::vector<int>* heroes, PubPanelController& board);
     void RefreshTimeLab();
 

@@ -8,7 +8,7 @@
 
 namespace lordward {
 
-// Asks for one of some heroes.
+// Asks the player to choose one of some heroes.
 class SelectHeroPanel : public UIComponent {
   public:
     static constexpr const char* PATH = "SelectCampHeroPanel";

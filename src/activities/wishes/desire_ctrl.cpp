@@ -70,7 +70,7 @@ void DesireCtrl::ShowData() {
 
 void DesireCtrl::InitReward(const DesireEntity& wish) {
     const DesireInfo& saved = PlayerManager::Instance().GetDesireInfo();
-    const bool isOver = saved.status != 0;  // the last one
+    const bool isOver = saved.status != 0;  // this was the last wish
     if (curSelect_ == 0 || isOver) curSelect_ = saved.item;
     const std::vector<Reward> options = OptionsOf(wish);
     for (int number = 1; number <= static_cast<int>(cards.size()); ++number) {
@@ -116,7 +116,8 @@ void DesireCtrl::OnGot() {
     ShowData();
 }
 
-// The first wish has to be made; but whose wish the server refuses, or never answers, may go.
+// The player has to make the first wish before he can close the window, unless the server refuses it or
+// doesn't answer.
 void DesireCtrl::Close() {
     const DesireInfo& wish = PlayerManager::Instance().GetDesireInfo();
     if (wish.id == 1 && wish.item == 0 && CurrentWish() && !hasWished_) {

@@ -12,7 +12,7 @@ class DesireEntity;
 
 namespace lordward {
 
-// One of the things that can be wished for.
+// One of the rewards that the player can wish for.
 class DesireCard : public Component {
   public:
     Ref<QualityGround> ground;
@@ -24,7 +24,7 @@ class DesireCard : public Component {
     void Show(const Reward& reward, bool isRecommended, bool isChosen, Callback<void(SceneObject*)> onChoose);
 };
 
-// A wish: the player chooses what it brings, and gets it once his battle power is high enough.
+// A wish: the player chooses a reward, and gets it once his battle power is high enough.
 class DesireCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "DesirePanel";
