@@ -20,7 +20,7 @@ struct BattlePartsTest : Arena {
     static std::string TextOf(const Ref<Label>& label) { return label->Text(); }
 };
 
-// 11 at once, then one in a frame, and no more than 30.
+// 11 numbers come at once, then one in each frame, and no more than 30 in all.
 TEST_F(BattlePartsTest, ManyNumbersComeOneAfterTheOther) {
     for (int i = 0; i < 40; ++i) HarmWndManager::Instance().AddHarm({float(i)});
     const auto& numbers = battle.HpParent()->Children();
@@ -40,7 +40,7 @@ TEST_F(BattlePartsTest, ManyNumbersComeOneAfterTheOther) {
 
 TEST_F(BattlePartsTest, ABossLosesLayerAfterLayer) {
     AgentMonster& boss = AddMonster(1021);
-    boss.curHp = boss.GetMaxHp();  // 11000, in layers of 3000 at most
+    boss.curHp = boss.GetMaxHp();  // the health is 11000, in layers of 3000 at most
     BossHpBar* bar = BossHpBar::Create(boss);
     EXPECT_EQ(TextOf(bar->layers->hpBarNum), "x4");
     const Color second = bar->layers->hpBg0->GetColor();
@@ -106,7 +106,7 @@ TEST_F(BattlePartsTest, TheCounterEndsWithWhatTheTrialHasBrought) {
         counter->Reset();
         counter->SetTrialGlodNum(2900);
         counter->ShowTotal(*ModeView::Current().CollectedTotal(JsonUtility::ToObject(result)));
-        counter->SetTrialGlodNum(100);  // was still on its way
+        counter->SetTrialGlodNum(100);  // these coins were still on their way
         return TextOf(counter->goldNumLab);
     };
     EXPECT_EQ(end(R"({"star":3,"rewardInfo":[{"type":10001,"num":3000},{"type":10012,"num":20}]})"), "3000");

@@ -17,16 +17,16 @@
 namespace lordward {
 namespace {
 
-// In place of the campaign: its button leads into a battle.
+// Stands in for the campaign, whose button leads into this wave's battle.
 const char* firstWave = nullptr;
-std::vector<int> lineUp;  // that the fight began with
+std::vector<int> lineUp;  // the line-up at the start of the fight
 
 void OnFightBegins() {
     lineUp = GameMgr::Instance()->battleHeros;
     BattleManager::Instance().SetBattleTimeScale(6);
 }
 
-// The one who is in the air would stand in the bar, too.
+// The bar isn't filled while a hero is dragged: it would show that hero, too.
 void OnBarIsFilled() { EXPECT_FALSE(Touch::Input().pointer.held); }
 
 void StandInForCampaign() {
@@ -40,13 +40,13 @@ void StandInForCampaign() {
     });
 }
 
-// Steps of a new player who enters a battle. What they did, or why it can't be done.
+// Plays the steps of a new player who enters a battle. 0 when all could be done.
 int Play(const char* firstWaveId, const std::string& steps) {
     TestDataFolder folder;
     server::GameServer server({.tables = BINARY_DIR "/assets/Config"});
     server.Start();
     firstWave = firstWaveId;
-    // The server lets veterans fight everywhere.
+    // As a veteran, the player may fight everywhere.
     const auto openAll = [&] { server.Edit([](server::World& world) { world.options.veterans = true; }); };
     const auto prepare = [&] {
         StandInForCampaign();
@@ -61,7 +61,7 @@ constexpr const char* begin =
     "wait newMonsterTipWnd\nsleep 0.5\ntap closeBtn\nwait stopBtn\n";
 
 TEST(BattleWindows, AStoryBattleIsWon) {
-    // Two heroes come to the one who stands there, and change places. One is touched twice before the bar is
+    // Two heroes join the one on the field, and change places. One hero is touched twice before the bar is
     // back.
     const std::string steps = std::string(
                                   "drag hero_70003_name 1\nsleep 0.5\ndrag hero_70005_name 2\nsleep 0.5\n"
@@ -80,7 +80,7 @@ TEST(BattleWindows, AStoryBattleIsLost) {
     EXPECT_EQ(Play("3_1102", steps), 0);
 }
 
-// He isn't seen until then, and takes no pedestal from the player's own heroes.
+// The helper isn't seen until then, and takes no tower base from the player's own heroes.
 TEST(BattleWindows, SomebodyComesToHelp) {
     const char* untilHeIsThere =
         "tap startBtn\nwait confirmBtn\nsleep 0.5\ntap confirmBtn\nwait stopBtn\nsleep 5\n";

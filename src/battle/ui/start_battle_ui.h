@@ -2,7 +2,7 @@
 
 namespace lordward {
 
-// Lets the battle show itself: fills in what it tells its windows. Part of the start-up.
+// Fills in the hooks with which the battle shows itself. Called at the start-up.
 void StartBattleUi();
 
 }  // namespace lordward

@@ -1,5 +1,5 @@
-// What the windows of every battle ask of other features; what differs by its kind is asked of ModeView. The
-// features fill it in at start-up; until then the defaults answer.
+// What the windows of every battle ask of other features. What differs by the kind of battle stands in
+// ModeView. The features fill in the hooks at start-up; until then the defaults answer.
 #pragma once
 
 #include <vector>
@@ -8,21 +8,21 @@
 
 namespace lordward {
 
-// Tells the player so.
+// Tells the player that a feature isn't open yet.
 void NotOpenYet();
 
 struct BattleViewHooks {
-    // What a film brings after a battle, by its kind.
+    // The rewards for a film after a battle, by the film's kind.
     std::vector<Reward> (*filmRewards)(int kind) = [](int) { return std::vector<Reward>(); };
 
-    // Comments of other players that float over the battle.
+    // Whether comments of other players fly over the battle; and opens the window for writing one.
     bool (*showsComments)() = [] { return false; };
     void (*openComments)() = &NotOpenYet;
-    void (*openHeroes)() = &NotOpenYet;  // those of the player
+    void (*openHeroes)() = &NotOpenYet;  // opens the list of the player's heroes
 
     bool (*isGuideOn)() = [] { return false; };  // the tutorial isn't over
     bool (*isMainTaskComplete)() = [] { return false; };
-    void (*showKilledWildBoss)() = [] {};  // if one was killed meanwhile
+    void (*showKilledWildBoss)() = [] {};  // the wild boss that was killed meanwhile, if any
 };
 
 inline BattleViewHooks battleViewHooks;

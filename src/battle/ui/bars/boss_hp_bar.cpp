@@ -25,7 +25,8 @@ float HpOfLayer(const Agents& boss) {
     return isLarge ? settings.worldBoosHpBarLimit : settings.boosHpBarLimit;
 }
 
-// A boss that has risen a level has a new bar, but the battle goes on.
+// The damage by all heroes in this battle. When a boss rises a level it gets a new bar, which starts with
+// this sum.
 std::int64_t HarmSoFar() {
     std::int64_t sum = 0;
     for (const auto& hero : BattleManager::Instance().agentManager->GetAgentList(AgentType::HERO)) {
@@ -65,7 +66,7 @@ void BossHpBar::SetMaxHp(float) { layers->Init(agent_->GetMaxHp(), HpOfLayer(*ag
 void BossHpBar::UpdateHpBar() {
     if (!CalculateManager::HaveThisAgent(agent_.Get())) return Owner()->Destroy();
     if (!layers->SetHp(agent_->curHp)) return;
-    shaken->Rest();  // under many blows it would wander off
+    shaken->Rest();  // without this, the bar would wander off under many blows
     shaken->Execute(80, 4000, false);
 }
 

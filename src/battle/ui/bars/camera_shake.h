@@ -5,10 +5,11 @@
 
 namespace lordward {
 
-// Jitters its object around its place, less and less. The object rests at the origin of its parent.
+// Shakes its object around its place, less and less. The object rests at the origin of its parent.
 class CameraShake : public Component {
   public:
-    // Intensity is in thousandths of a unit, and decays by so many each sixtieth of a second.
+    // Shakes with an intensity in thousandths of a unit, which falls by `shakeDecay` each sixtieth of a
+    // second.
     void Execute(float shakeDecay, float coefShakeIntensity, bool isRotate);
     void Rest();
 

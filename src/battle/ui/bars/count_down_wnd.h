@@ -5,7 +5,7 @@
 
 namespace lordward {
 
-// The seconds that a hero may still fight, over his head.
+// The seconds that a hero may still fight, over the hero's head.
 class CountDownWnd : public Component {
   public:
     Ref<Label> countDownLab;

@@ -11,7 +11,7 @@ namespace lordward {
 
 REGISTER_COMPONENT(Gauge);
 
-// In the canvas' own units, so that rims and corners stay as thin as those of the interface.
+// Draws in the canvas' own units, so that rims and corners stay as thin as those of the interface.
 void Gauge::Draw(Canvas& canvas, const View& view) {
     const Affine place = view.Upright(Owner()->World());
     const Vector2 unit(place.x.x, place.y.y);

@@ -7,8 +7,8 @@ namespace lordward {
 
 class Agents;
 
-// The anger of a hero or an assist tower: one gauge for the skill, and over it a hero's second one for the
-// big skill. A full one glows.
+// The anger of a hero or an assist tower: a gauge for the skill, and over it a second one for a hero's big
+// skill. A full gauge glows.
 class HeroAngerBar : public AngerBarBase {
   public:
     Ref<Gauge> anger1, anger2;

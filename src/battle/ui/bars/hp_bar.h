@@ -8,13 +8,13 @@ namespace lordward {
 
 class Agents;
 
-// The health over a unit, from its first wound on. The lord's also tells the numbers.
+// The health over a unit, from its first wound on. The lord's bar also has the numbers.
 class HpBar : public HpBarBase {
   public:
     Ref<Slider> hpBar;
-    Ref<Sprite> hpSprite, bjLight;  // what fills it, and a flash over that
+    Ref<Sprite> hpSprite, bjLight;  // the filled part of the bar, and a flash over it
     Ref<Label> hpText;
-    float lightInitialValue = 255;  // how bright it flashes, up to 255
+    float lightInitialValue = 255;  // the flash's first brightness, up to 255
     FIELDS(HpBarBase, hpBar, hpSprite, bjLight, hpText, lightInitialValue)
 
     void Init(Agents& agent) override;

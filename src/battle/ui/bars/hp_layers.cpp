@@ -12,7 +12,7 @@ REGISTER_COMPONENT(HpLayers);
 
 namespace {
 
-// The first one is always the last layer's.
+// Colours of the layers from the last one up, in turn.
 constexpr std::array<Color, 5> colors{Rgb(0xd81817), Rgb(0xdf5900), Rgb(0xd518d9), Rgb(0x0060ff),
                                       Rgb(0x2aa401)};
 
@@ -32,7 +32,7 @@ void HpLayers::Init(float maxHp, float layerHp, float hp) {
     hpBarLight->SetAlpha(0);
 }
 
-// A layer that is emptied exactly stays until the next loss. Healing brings none back.
+// A layer that is emptied exactly stays until the next loss. Healing brings no layer back.
 HpLayers::Layers HpLayers::Measure(float hp) const {
     const float layers = hp * float(layerCount_) / maxHp_;
     const int left = std::clamp(int(layers) + 1, 1, shown_.left);

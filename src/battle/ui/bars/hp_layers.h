@@ -7,13 +7,14 @@
 
 namespace lordward {
 
-// A long health bar in layers of different colours, all equally large: each that is emptied shows the next.
+// A long health bar in layers of different colours, all equally large: below an emptied layer the next one
+// shows.
 class HpLayers : public Component {
   public:
     Ref<Label> hpBarNum;
     Ref<Sprite> hpBg0;       // the next layer
-    Ref<Sprite> hpBar1;      // the top one
-    Ref<Sprite> hpBar2;      // follows it down
+    Ref<Sprite> hpBar1;      // the top layer
+    Ref<Sprite> hpBar2;      // follows the top layer down, more slowly
     Ref<Sprite> hpBarLight;  // flashes at each hit
     std::string countFormat = "x{0}";
     FIELDS(Component, hpBarNum, hpBg0, hpBar1, hpBar2, hpBarLight, countFormat)
@@ -25,8 +26,8 @@ class HpLayers : public Component {
 
   private:
     struct Layers {
-        int left;    // with the top one
-        float part;  // of the top one
+        int left;    // number of layers left, the top one included
+        float part;  // how much of the top layer is left, 0 to 1
     };
     Layers Measure(float hp) const;
     void SetColors(int left);

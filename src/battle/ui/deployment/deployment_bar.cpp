@@ -38,7 +38,7 @@ std::shared_ptr<AgentHero> UnitOf(const HeroInfo& hero) {
     return hero.isAssist ? BattleManager::Instance().assistHeroAgent() : HeroUnits::Of(hero.heroId);
 }
 
-// Whom the player can place: the one who is lent, and then his own, the strongest first.
+// The heroes that the player can place: a lent one first, then the player's own, the strongest first.
 std::vector<const HeroInfo*> HeroesOffField() {
     std::vector<const HeroInfo*> heroes;
     for (const auto& [id, hero] : HeroManager::Instance().GetHeroInfo()) {
@@ -54,8 +54,8 @@ std::vector<const HeroInfo*> HeroesOffField() {
     return heroes;
 }
 
-// The first hero who may fight, after one of those who may not: that one tells why the bar doesn't begin at
-// its start.
+// The bar opens at the first hero who may fight, with the banned one before it still in view: that one shows
+// why the bar doesn't begin at its start.
 int PlaceToOpenAt(const std::vector<const HeroInfo*>& heroes) {
     const auto first = std::ranges::find_if(
         heroes, [](const HeroInfo* hero) { return ModeView::Current().Ban(hero->heroId).empty(); });
@@ -155,9 +155,9 @@ void DeploymentBar::PickUp(AgentHeroController& hero) {
 
 void DeploymentBar::Lift(SceneObject* item, TowerBottom* from) {
     FightWnd& window = *FightWnd::Instance();
-    // The fight doesn't start by itself while somebody is in the air.
+    // The fight doesn't start by itself while the player drags a hero.
     window.autoBattleNextLab->Stop();
-    // Nor does the bar come back: it would show the hero in the air, too.
+    // The bar isn't filled again either: it would show the dragged hero, too.
     FrameTimer::Remove(Owner(), Bind<&DeploymentBar::InitHeros>(this));
     drag_.InitItem(item, from, Bind<&FightWnd::OpenHeroContainer>(&window));
     TweenPosition::Begin(bar, 0.15f, below).curve = "in";

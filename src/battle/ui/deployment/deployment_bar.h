@@ -13,34 +13,34 @@ class AgentHeroController;
 struct HeroInfo;
 class JsonValue;
 
-// The heroes that aren't on the field, to be dragged there before the fight; and the place that takes one
-// back.
+// The heroes that aren't on the field. Before the fight the player drags them there, or back to a place
+// beside the bar.
 class DeploymentBar : public Component {
   public:
     Ref<SceneObject> bar;   // slides in and out
-    Ref<Sprite> barGround;  // as long as its heroes need
+    Ref<Sprite> barGround;  // as wide as its heroes need
     Ref<Grid> grid;
-    Ref<SceneObject> preIconObj;  // the cell
+    Ref<SceneObject> preIconObj;  // the original of all cells
     Ref<ScrollView> scrollView;
     Ref<SceneObject> moveBackIcon, moveBackTip;
-    Ref<Label> countLab;  // heroes on the field, and how many may be there
+    Ref<Label> countLab;  // number of heroes on the field, and the limit
     FIELDS(Component, bar, barGround, grid, preIconObj, scrollView, moveBackIcon, moveBackTip, countLab)
 
     void Open();
     void Close();
-    // Ends its cells, whose heroes go with their battle.
+    // Removes all cells. Their heroes belong to the battle that has ended.
     void Clear();
     void ShowCount(int heroes, int most);
 
-    // The pointer has a hero until it lets go: one of the bar's cells, or one who stood on a base.
+    // The player drags a hero: one of the bar's cells, or a hero who stood on a base.
     void OnSelected(SceneObject* item);
     void PickUp(AgentHeroController& hero);
-    // Shows the place that takes heroes back, and whether the pointer is over it.
+    // Shows the place that takes heroes back; `moveBack`: the pointer is over it.
     void MoveBack(bool open, bool moveBack);
 
-    // The heroes on the tower bases in the server's form.
+    // The heroes on the tower bases, in the form that the server reads.
     static JsonValue LineUp();
-    // Whether one hero comes before another.
+    // Whether hero `a` comes before hero `b`.
     static bool CompareTo(const HeroInfo& a, const HeroInfo& b);
 
     void OnFrame() override;
@@ -54,7 +54,7 @@ class DeploymentBar : public Component {
 
     std::unique_ptr<ObjectPool> cells_;
     FightCreatHeroControl drag_;
-    Vector2 screen_{0, 0};  // for which the field stands
+    Vector2 screen_{0, 0};  // size of the screen to which the field was fitted
 };
 
 }  // namespace lordward

@@ -79,7 +79,7 @@ void DropMarks::LightBases(bool canBeTaken, const TowerBottom* chosen) {
     }
 }
 
-// A free base wins over the hero who stands before it, a taken one only above his face.
+// A free base wins over a hero who stands in front of it; a taken base only counts above its hero's face.
 TowerBottom* DropMarks::BaseUnderPointer() {
     constexpr float face = 3;
     const auto ground = HitUnderPointer(LayerMask({TagType::TAG_TYPE_MAPGROUND}));

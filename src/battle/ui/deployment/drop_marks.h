@@ -8,18 +8,18 @@ class Agents;
 class SceneObject;
 class TowerBottom;
 
-// What the field shows while a hero is dragged: the bases where he may stand, and how far he would reach.
+// Marks on the field while a hero is dragged: the bases where the hero may stand, and its reach.
 class DropMarks {
   public:
     void Show(const Agents& hero);
     void Hide();
-    // The reach goes with the pointer, and rests on a base that is below it.
+    // The mark of the reach follows the pointer, and rests on a base below it.
     void Follow();
 
-    // Bases that can be taken shine, and the chosen one more than they.
+    // Lights the bases that the hero can take, and the chosen one more than the others.
     static void LightBases(bool canBeTaken, const TowerBottom* chosen = nullptr);
 
-    // None when there is no base.
+    // The base under the pointer, or none.
     static TowerBottom* BaseUnderPointer();
     static bool IsOverTakeBack(const SceneObject* dragged);
 

@@ -28,7 +28,7 @@ void Glide(SceneObject* stand, Vector3 place) {
     Tween::MoveLocalTo(stand, place, seconds).Eased(Ease::Out);
 }
 
-// The lowest base, if it is below a height.
+// The lowest base, if it is below this height on the screen.
 std::optional<Vector3> BaseBelow(float height, const Camera& camera) {
     std::optional<Vector3> lowest;
     for (const auto& [id, base] : GameMgr::Instance()->towerBottomDic) {
@@ -38,8 +38,8 @@ std::optional<Vector3> BaseBelow(float height, const Camera& camera) {
     return lowest;
 }
 
-// Moves the stand so that the bases are seen above `least`, and what stands on the field below the buttons:
-// the feet of gates and heroes have their own heights.
+// Moves the camera's stand so that all bases are seen above `least`, and gates and heroes below the buttons.
+// The feet of gates and of heroes have limits of their own.
 void Fit(SceneObject& stand, const Camera& camera, float least, float mostForGate, float mostForHero) {
     const auto low = BaseBelow(least, camera);
     if (!low) return;

@@ -2,11 +2,11 @@
 
 namespace lordward {
 
-// Some maps have bases where the heroes' bar lies: while heroes are placed, the field stands so much higher
-// that the lowest base is seen above the bar, and so much farther away that no gate comes under the buttons.
+// On some maps there are bases where the bar of heroes lies. While heroes are placed, the field is raised
+// until the lowest base is seen above the bar, and moved away until no gate lies under the buttons.
 namespace FieldLift {
 
-// The height of what covers the foot of the screen, in units of the interface.
+// Raises the field. `covered`: height of the covered foot of the screen, in units of the interface.
 void Raise(float covered);
 void Lower();
 

@@ -33,7 +33,7 @@ void Land(SceneObject* hero) {
     AudioManager::Instance().PlayBeside("main_btn");
 }
 
-// Heroes whose anger is kept from one battle to the next.
+// Sets the anger of a hero in battles that keep it from one to the next.
 void SetStartAnger(Agents& agent, const TowerBottom& base) {
     const BattleMode& mode = BattleMode::Current();
     if (!mode.KeepsAnger()) return;
@@ -85,7 +85,7 @@ void FightCreatHeroControl::Follow(DeploymentBar& bar) {
     marks_.Follow();
 }
 
-// Some bases lie below the place that takes heroes back. The base wins.
+// Some bases lie below the place that takes heroes back. There the base wins.
 bool FightCreatHeroControl::IsTakenBack() const {
     return from_ && !DropMarks::BaseUnderPointer() && DropMarks::IsOverTakeBack(item_.Get());
 }
@@ -160,7 +160,7 @@ void FightCreatHeroControl::RemoveHero() {
 
 void FightCreatHeroControl::SendEmbattleInfo(int heroId, int baseId) {
     GameMgr& map = *GameMgr::Instance();
-    // A line-up that was kept from another map may have fewer places.
+    // A saved line-up from another map may have fewer places.
     map.battleHeros.resize(std::max(map.battleHeros.size(), map.Layout().tower.size()));
     map.battleHeros.at(std::size_t(baseId)) = heroId;
     FightWnd::Instance()->SetBattleStat();

@@ -15,16 +15,16 @@ class FightHeroIcon;
 class SceneObject;
 class TowerBottom;
 
-// The hero that the player drags: follows the pointer, shows where he may stand and how far he reaches, and
-// puts him there. Every change of the line-up is recorded and told to the server.
+// The hero that the player drags: it follows the pointer, shows where it may stand and how far it reaches,
+// and takes its place there. Every change of the line-up is recorded and sent to the server.
 class FightCreatHeroControl : public Object {
   public:
-    // Done is called after each drop. A hero from a base goes back there when he is dropped on nothing.
+    // `done` is called after each drop. A hero from a base goes back there when it is dropped elsewhere.
     void InitItem(SceneObject* item, TowerBottom* from, SystemDelegate::VoidDelegate done);
-    // Once per frame.
+    // Called once per frame.
     void Update(DeploymentBar& bar);
 
-    // Takes a hero off the field; his unit stays.
+    // Takes a hero off the field; its unit stays.
     static std::shared_ptr<Agents> TakeOff(AgentHeroController& hero);
 
   private:
@@ -33,7 +33,8 @@ class FightCreatHeroControl : public Object {
     void RayHit();
     void Drop(TowerBottom& base);
 
-    // Onto a base; the last two where somebody stands already.
+    // CreatHero puts a hero onto a free base. PlaceHero puts the dragged hero onto another one's base, and
+    // ReplaceHero moves the hero who stood there.
     void CreatHero(TowerBottom& base, const std::shared_ptr<Agents>& agent);
     void PlaceHero(AgentHeroController& standing, TowerBottom& base);
     void ReplaceHero(AgentHeroController& standing, TowerBottom& base);
@@ -43,7 +44,7 @@ class FightCreatHeroControl : public Object {
 
     Ref<SceneObject> item_;
     std::shared_ptr<Agents> agent_;
-    Ref<TowerBottom> from_;  // none for a hero from the bar
+    Ref<TowerBottom> from_;  // the hero's old base; none for a hero from the bar
     SystemDelegate::VoidDelegate done_;
     DropMarks marks_;
 };

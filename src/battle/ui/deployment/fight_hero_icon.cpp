@@ -17,7 +17,7 @@ REGISTER_COMPONENT(FightHeroIcon);
 
 namespace {
 
-// How large a unit of the field is in the interface, in the middle of the field.
+// The size of a unit of the field on the screen, in units of the interface, in the middle of the field.
 float UnitOfField() {
     const Camera* camera = Camera::Main();
     if (!camera) return 1;

@@ -10,15 +10,15 @@ namespace lordward {
 class Agents;
 struct HeroInfo;
 
-// A hero in the deployment bar: level, stars and quality, and whether he can fight here. Once the player has
-// lifted him out, his figure hangs at the pointer.
+// A hero in the deployment bar: level, stars and quality, and whether the hero can fight here. Once the
+// player has lifted the hero out, its figure hangs at the pointer.
 class FightHeroIcon : public Component {
   public:
-    Ref<SceneObject> iconObj;  // all but the figure
+    Ref<SceneObject> iconObj;  // everything except the figure
     Ref<Sprite> icon, qualityFrame, qualityIcon, damageTypeIcon;
     Ref<Label> starLab, levelLab;
     Ref<SceneObject> modelPos;
-    Ref<SceneObject> assistIcon;  // lent by another player
+    Ref<SceneObject> assistIcon;  // marks a hero lent by another player
     Ref<SceneObject> timeBg;
     Ref<Label> timeLab;
     Ref<SceneObject> blockObj;
@@ -29,7 +29,7 @@ class FightHeroIcon : public Component {
 
     std::shared_ptr<Agents> agent;
 
-    // The callback gets the object when the player lifts it.
+    // `callBack` gets the cell's object when the player lifts it.
     void Init(std::shared_ptr<Agents> newAgent, SystemDelegate::GoDelegate callBack);
     void ShowBan();
     void OnSelected();

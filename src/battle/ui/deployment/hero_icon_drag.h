@@ -5,7 +5,7 @@
 
 namespace lordward {
 
-// Lifts a hero out of the deployment bar. Where the bar can scroll, only a pull upwards does.
+// Lifts a hero out of the deployment bar. If the bar can scroll, only a pull upwards lifts the hero.
 class HeroIconDrag : public DragItem {
   public:
     OptionalRef<ScrollView> parentScrollView;

@@ -66,7 +66,7 @@ void ShowGoldManager::InstantiateObj(const GoldEntity& gold) {
     flight->Move(GetEndPos(), gold.index, gold.score, Bind<&GoldMoveCallBack>());
 }
 
-// The counter's place in the world, as far away as the middle of the field.
+// The counter's place in the world, at the distance of the middle of the field.
 Vector3 ShowGoldManager::GetEndPos() {
     const Camera* camera = Camera::Main();
     const auto& window = FightWnd::Instance();

@@ -1,5 +1,5 @@
-// What flies from the field to the battle window's counter: coins for damage in the trial story, and the
-// score of killed monsters in the hero trial.
+// The objects that fly from the field to the battle window's counter: coins for damage in the trial story,
+// and the score of killed monsters in the hero trial.
 #pragma once
 
 #include <deque>
@@ -14,7 +14,7 @@ class SceneObject;
 
 class ShowGoldManager : public ISingletonManager<ShowGoldManager> {
   public:
-    int allTrailHurtGold = 0;  // dropped in this battle
+    int allTrailHurtGold = 0;  // gold dropped in this battle
 
     void CalculateTrialHurtGold(float damage, Vector3 position);
     void CalculateHeroTrialIntegral(int integral, Vector3 position);
@@ -23,9 +23,9 @@ class ShowGoldManager : public ISingletonManager<ShowGoldManager> {
   private:
     struct GoldEntity {
         Vector3 startPos;
-        int index;  // among those of one drop
+        int index;  // number of the coin in its drop
         int score;
-        const char* object;  // that flies
+        const char* object;  // the object that flies
     };
 
     void AddGold(const GoldEntity& gold);

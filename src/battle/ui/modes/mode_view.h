@@ -1,5 +1,5 @@
-// What the windows of a battle show, send and allow by its kind. It stands beside BattleMode, which has what
-// the battle itself needs:
+// What the windows of a battle show, send and allow, by the kind of battle. A ModeView stands beside a
+// BattleMode, which has what the battle itself needs:
 //
 //     title->SetText(ModeView::Current().Title());
 //
@@ -23,91 +23,93 @@ class ModeView {
   public:
     using Request = BattleMode::Request;
 
-    // Of the running battle; raises an error when it has no window.
+    // The view of the running battle; raises an error if its kind has no view.
     static const ModeView& Current();
     static bool Register(int battleType, std::unique_ptr<ModeView> view);
     virtual ~ModeView() = default;
 
-    // The window.
+    // For the battle window.
     virtual std::string Title() const = 0;
     virtual std::optional<Reward> Cost() const { return std::nullopt; }
-    virtual std::optional<Reward> Paid() const { return Cost(); }  // once the fight has begun
-    virtual int CountedItem() const { return 0; }                  // whose amount is shown; 0: none
+    virtual std::optional<Reward> Paid() const { return Cost(); }  // the price once the fight has begun
+    virtual int CountedItem() const { return 0; }                  // the item whose amount is shown; 0: none
     virtual bool HasMonsterInfo() const { return true; }
     virtual bool HasHeroInfo() const { return true; }
     virtual bool HasAutoBattle() const { return true; }
     virtual bool HasLineUpAdvice() const { return false; }
     virtual void OpenLineUpAdvice() const {}
     virtual std::string Condition() const { return {}; }
-    // The monsters that the player can look at, one for each look.
+    // The monsters that the player can look at, one for each figure.
     virtual std::vector<MonsterFacts> Monsters() const;
-    // One that he meets here for the first time; 0: none.
+    // A monster that the player meets here for the first time; 0: none.
     virtual int NewMonster() const { return 0; }
-    // How many steps the speed has, and the one that is kept from battle to battle.
+    // The number of steps of the battle's speed, and the step that is kept from battle to battle.
     virtual int FastestStep() const { return 2; }
     virtual int SavedSpeed() const;
     virtual void SaveSpeed(int step) const;
-    // Whether a clock ends the fight. It stands where the title was.
+    // Whether a clock ends the fight. The clock takes the place of the title.
     virtual bool HasClock() const { return false; }
-    // What flies to the counter during the fight.
+    // The objects that fly to the counter during the fight.
     struct Collected {
-        std::string sprite;  // of the counter
-        const char* object;  // that flies
+        std::string sprite;  // picture of the counter
+        const char* object;  // the object that flies
     };
     virtual std::optional<Collected> Collects() const { return std::nullopt; }
-    // And what the counter shows once the result is there.
+    // The number on the counter once the result is there.
     virtual std::optional<int> CollectedTotal(const JsonValue& /*data*/) const { return std::nullopt; }
 
-    // The line-up. Its places are filled up to this number of heroes.
+    // For the line-up. MostHeroes is the number of heroes that may fight.
     virtual int MostHeroes() const;
     virtual bool IsOffered(int /*heroId*/) const { return true; }
     virtual bool ShowsCamps() const { return false; }
-    // Why a hero of the bar can't fight, as the key of a text; empty when he can.
+    // The reason why a hero of the bar can't fight, as a text key; empty when it can.
     virtual std::string Ban(int /*heroId*/) const { return {}; }
-    // Whether a hero may stand on a base, in place of another one or of none. Tells the player why not.
+    // Whether a hero may stand on a base, in place of another hero or of none. If not, the player is told
+    // why.
     virtual bool MayPlace(int heroId, int replacedId) const;
-    // Whether one more may come.
+    // Whether one more hero may come onto the field.
     virtual bool HasRoom() const { return true; }
     virtual void TellIsFull() const {}
-    // Tells the server of the line-up; none: it hears of it when the fight starts.
+    // The request that tells the server of a changed line-up. None: the server learns the line-up at the
+    // start of the fight.
     virtual std::optional<Request> LineUpReport(const JsonValue& /*team*/) const { return std::nullopt; }
-    // Whether the server refuses a line-up that is wrong. It may still know that of a map with more
-    // pedestals.
+    // Whether the server refuses a wrong line-up. It may still know one from a map with more tower bases.
     virtual bool IsLineUpChecked() const { return false; }
 
-    // The start. Empty when it may start, else what the player is told.
+    // For the start. Obstacle is what the player is told if the fight can't start; empty if it can.
     virtual std::string Obstacle() const { return {}; }
     virtual Request StartRequest(const JsonValue& team) const = 0;
     virtual bool AwaitsReply() const { return true; }
-    virtual bool StartsByItself() const { return false; }  // and so does the next one
+    virtual bool StartsByItself() const { return false; }  // the next battle starts by itself, too
 
-    // The pause: whether the fight can be started again, and what is lost then, or when the player leaves.
+    // For the pause: whether the player can start the fight again, and the text about what he loses by that,
+    // or by leaving.
     virtual bool CanStartAgain() const { return true; }
     virtual std::string LossTip() const { return PaidTip("battle_paid_tip"); }
-    // Testers decide the battle at once.
+    // The request by which a tester decides the battle at once.
     virtual std::optional<Request> Verdict(bool /*isWon*/) const { return std::nullopt; }
 
-    // The result.
+    // For the result.
     struct Result {
         bool canRepeat = false, hasNext = false, hasLevel = false;
-        bool hasOwnReward = false;  // to go back for, before that of the main task
+        bool hasOwnReward = false;  // the mode's own reward comes before that of the main task
     };
     virtual Result GetResult() const { return {}; }
-    // About the mode's progress.
+    // A text about the mode's progress.
     virtual std::string ResultText(const JsonValue& /*data*/) const { return {}; }
-    // Whether the next battle, or the same one again, can be entered; they tell the player if not.
+    // Whether the player can enter the next battle, or the same one again; if not, he is told why.
     virtual bool MayGoOn() const { return true; }
     virtual bool MayRepeat() const { return true; }
-    // Whether the tutorial wants him to go on to the next battle, or to fight a lost one again.
+    // Whether the tutorial wants the player to go on to the next battle, or to fight a lost one again.
     virtual bool MustGoOn() const { return false; }
     virtual bool MustRepeat() const { return false; }
-    // The kind of the film that brings more rewards; 0: none.
+    // The kind of film that brings more rewards; 0: none.
     virtual int Film() const { return 0; }
 
   protected:
-    // What the player is told of a hero who can't fight.
+    // What the player is told when he taps a hero who can't fight.
     virtual std::string BanTip() const { return {}; }
-    // A text with what he has paid; empty for nothing.
+    // A text with the price that the player has paid; empty for none.
     std::string PaidTip(const char* key) const;
 };
 

@@ -1,4 +1,4 @@
-// What the server hears of a line-up and of a start, and what the player may place.
+// What is sent to the server about a line-up and at a start, and which heroes the player may place.
 #include "battle/modes/fought_battles_test.h"
 #include "battle/ui/modes/mode_view.h"
 #include "campaign/checkpoint/random_checkpoint_manager.h"

@@ -8,17 +8,17 @@
 
 namespace lordward {
 
-// What the player is told of a monster or boss.
+// What the player can read about a monster or boss.
 struct MonsterFacts {
     int modelId = 0;
     std::string nameKey;
-    std::string armour;      // the sprite of what it resists more; empty: nothing
-    std::string armourName;  // the word that shows in battle when it helps
-    std::string harm;        // what it does to the lord
+    std::string armour;      // the picture of its stronger resistance; empty: none
+    std::string armourName;  // the word that shows in battle when the resistance helps
+    std::string harm;        // its damage to the lord
 
     // None for an unknown monster.
     static std::optional<MonsterFacts> Of(int monsterId);
-    // Of all that come in some rounds, one for each look.
+    // The facts of all monsters in some rounds, one for each figure.
     static std::vector<MonsterFacts> Of(const BattleLayout::Rounds& rounds);
     template <class Row>
     static MonsterFacts OfRow(const Row& row, std::string harm) {

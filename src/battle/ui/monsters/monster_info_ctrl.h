@@ -6,7 +6,7 @@
 
 namespace lordward {
 
-// The monsters of a battle, one for each look.
+// The monsters of a battle, one for each figure.
 class MonsterInfoCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "MonseterInfoPanel";

@@ -5,14 +5,15 @@
 
 namespace lordward {
 
-// Presents a monster that the player meets for the first time. The fight waits until he has read it.
+// Presents a monster that the player meets for the first time. The fight waits until the player has closed
+// the panel.
 class NewMonsterTipPanel : public Component {
   public:
     Ref<Label> monstartNameLab, hurtDesLab, skillDesLab;
     Ref<Sprite> monsterIcon;
     FIELDS(Component, monstartNameLab, hurtDesLab, skillDesLab, monsterIcon)
 
-    // At once for an unknown monster.
+    // `callBack` is called when the panel closes; for an unknown monster at once.
     void Init(int monsterId, SystemDelegate::VoidDelegate callBack);
     void CloseEnd();
 

@@ -61,14 +61,14 @@ Vector2 HarmValueWnd::Size() const {
     return {tipLab->TextSize().x + Gap() + number.x, number.y};
 }
 
-// The word, then the number; both together stand in the middle.
+// Puts the word before the number, and centres both together.
 void HarmValueWnd::PutSideBySide() {
     const float border = (tipLab->TextSize().x - valueLab->TextSize().x) / 2;
     tipLab->Owner()->SetLocalPosition({border - Gap() / 2, 0, 0});
     valueLab->Owner()->SetLocalPosition({border + Gap() / 2, 0, 0});
 }
 
-// A jump, a little echo of it, and away.
+// The number jumps up, jumps once more a little, and fades.
 void HarmValueWnd::Play(bool isCrit) {
     motion_.Stop();
     fade_.Stop();

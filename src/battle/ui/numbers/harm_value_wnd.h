@@ -13,7 +13,7 @@ class HarmValueWnd : public Component {
     Ref<Label> valueLab, tipLab;
     FIELDS(Component, valueLab, tipLab)
 
-    // The colours run from the top of the digits to their bottom.
+    // How a number looks. Its colours run from the top of the digits to their bottom.
     struct Style {
         Color top, bottom, outline;
         float size = 24;
@@ -21,7 +21,7 @@ class HarmValueWnd : public Component {
         const char* tipKey = "";  // the word beside the number
     };
 
-    // The kind is a DamageShowType.
+    // `kind` is a DamageShowType.
     void Init(float value, bool isCrit, int kind);
     void Show(const Style& style, const std::string& number, bool isCrit);
     Vector2 Size() const;
@@ -29,7 +29,7 @@ class HarmValueWnd : public Component {
   private:
     static const Style& StyleOf(bool isCrit, int kind);
     static void SetLabFont(Label& label, const Style& style, const std::string& text);
-    float Gap() const;  // between the word and the number
+    float Gap() const;  // distance between the word and the number
     void PutSideBySide();
     void Play(bool isCrit);
     void Rise();

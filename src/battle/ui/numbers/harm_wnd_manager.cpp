@@ -20,9 +20,9 @@ template class ISingletonManager<HarmWndManager>;
 
 namespace {
 
-// Whether a number there lies over another one, or in the way of one that will rise.
+// Whether a number at this place would cover another one, or stand in the way of one that rises.
 bool Covers(Vector3 place, Vector2 size, const SceneObject& object) {
-    constexpr float gap = 24, rise = 24;  // so far up a number goes before it fades
+    constexpr float gap = 24, rise = 24;  // how far a number rises before it fades
     const auto* other = object.IsActive() ? object.Get<HarmValueWnd>() : nullptr;
     if (!other) return false;
     const Vector3 way = place - object.LocalPosition();
@@ -30,8 +30,9 @@ bool Covers(Vector3 place, Vector2 size, const SceneObject& object) {
     return std::abs(way.x) < both.x + gap && way.y > -both.y && way.y < both.y + rise;
 }
 
-// Numbers of many hits at once spread around their place: upwards, and to both sides. In a crowd without room
-// they lie where the fewest are. None leaves the screen or goes behind the title and a boss's health.
+// The numbers of many hits at once spread around their place: upwards, and to both sides. Without room, a
+// number goes where it covers the fewest others. No number leaves the screen, or goes behind the title or a
+// boss's health.
 void KeepReadable(const HarmValueWnd& number) {
     constexpr float head = 130, gap = 24;
     constexpr int lines = 5;

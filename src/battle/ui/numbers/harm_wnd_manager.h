@@ -2,7 +2,7 @@
 //
 //     HarmWndManager::Instance().AddHarm({damage, isCrit, DamageShowType::None, position, offset});
 //
-// A blow on many shows its numbers over several frames, and no more than the eye can take in.
+// The numbers of a blow on many units come over several frames, and no more of them than a player can read.
 #pragma once
 
 #include <deque>
@@ -17,8 +17,8 @@ class SceneObject;
 
 class HarmWndManager : public ISingletonManager<HarmWndManager> {
   public:
-    static constexpr int HARM_CACHE_SOFT_LIMIT = 10;  // more come one in a frame
-    static constexpr int HARM_CACHE_HARD_LIMIT = 30;  // more are dropped
+    static constexpr int HARM_CACHE_SOFT_LIMIT = 10;  // above this, numbers come one in a frame
+    static constexpr int HARM_CACHE_HARD_LIMIT = 30;  // above this, numbers are dropped
 
     void AddHarm(const HarmEntity& harm);
     void Clear();
@@ -30,7 +30,7 @@ class HarmWndManager : public ISingletonManager<HarmWndManager> {
 
     std::deque<HarmEntity> harm_Q_;
     bool isDone_ = true;
-    int count_ = 0;  // since there was nothing to show
+    int count_ = 0;  // numbers shown since the queue was last empty
     Ref<SceneObject> harmTimerObj_;
 };
 

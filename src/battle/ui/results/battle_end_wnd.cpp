@@ -42,7 +42,7 @@ void BattleEndWnd::BattleEnd(bool isWin, const JsonValue& data) {
     isWin ? winWnd->Init(data) : loseWnd->Init(data);
 }
 
-// A level that the battle brought is told once its result can be seen.
+// If the player has gained a level by the battle, he is told once he can see the result.
 Routine BattleEndWnd::Open() {
     for (int i = 0; i < 3; ++i) co_await ::lordward::NextFrame();
     PlayerInfo::Instance().IsDelay = false;

@@ -1,4 +1,4 @@
-// The result of a battle: the window of a victory or that of a defeat, and the ways out of both.
+// The result of a battle: the window of a victory or of a defeat, and the buttons that lead on from both.
 #pragma once
 
 #include "battle/ui/results/battle_lose_wnd.h"
@@ -15,15 +15,15 @@ class BattleEndWnd : public UIComponent {
 
     Ref<BattleWinWnd> winWnd;
     Ref<BattleLoseWnd> loseWnd;
-    Ref<SceneObject> maskObj;              // takes the touches of the first moment
-    Ref<SceneObject> likeBtn;              // leads to good line-ups
-    Ref<SceneObject> embattleRecomemdObj;  // points there after a defeat
+    Ref<SceneObject> maskObj;              // takes all touches in the first moment
+    Ref<SceneObject> likeBtn;              // leads to the line-ups of other players
+    Ref<SceneObject> embattleRecomemdObj;  // points at likeBtn after a defeat
     FIELDS(UIComponent, winWnd, loseWnd, maskObj, likeBtn, embattleRecomemdObj)
 
-    // Opens the window. The data may be none.
+    // Opens the window. `data` may be null.
     static void Show(bool isWin, const JsonValue& data);
 
-    // Where the player goes on from here.
+    // The ways on from the result: leave, the same battle again, or the next one.
     void QuitGame();
     void RestartGame();
     void OnNext();
@@ -37,7 +37,7 @@ class BattleEndWnd : public UIComponent {
     void BattleEnd(bool isWin, const JsonValue& data);
     Routine Open();
     void Play();
-    // With the battle window.
+    // Closes this window and the battle window.
     void CloseAll();
 };
 

@@ -36,20 +36,22 @@ void BattleLoseWnd::OnQuitGame() {
     ModeView::Current().MustRepeat() ? host->RestartGame() : host->QuitGame();
 }
 
-// Advice leads out of every battle: a new one would close the window that it opens.
+// The advice leaves the battle instead of starting it again: a new battle would close the window to which the
+// advice leads.
 void BattleLoseWnd::QuitFor(int function, const std::vector<int>& values) {
     Owner()->GetAbove<BattleEndWnd>()->QuitGame();
     GoTo(function, values);
 }
 
-// The main screen may still have to be loaded.
+// While the main screen still loads, the function waits for it.
 void BattleLoseWnd::GoTo(int function, const std::vector<int>& values) {
     GotoFucManager& ways = GotoFucManager::Instance();
     if (KXSceneManager::GetInstance().IsLoadingScene()) return ways.SetOpenPanel({{function, values}});
     ways.GotoFunctionOfId(function, values);
 }
 
-// A good blade that nobody wears helps more than one that is sharpened.
+// Leads to a hero for whom the player has a better piece of equipment. That helps more than to improve a worn
+// piece.
 GotoPageInfo BattleLoseWnd::WayToEquipment() {
     constexpr int fighters = 6, equipmentPage = 3;
     for (const HeroInfo* hero : HeroManager::Instance().GetHeroInfoList() | std::views::take(fighters)) {

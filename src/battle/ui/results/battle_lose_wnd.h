@@ -12,12 +12,12 @@ class JsonValue;
 // A defeat, with the ways to grow stronger.
 class BattleLoseWnd : public Component {
   public:
-    Ref<SceneObject> trialGoldContainer;  // what a lost trial brings all the same
+    Ref<SceneObject> trialGoldContainer;  // the gold that a lost trial brings all the same
     Ref<SceneObject> intensifyTalentBtn;
     Ref<Label> quitLab;
     FIELDS(Component, trialGoldContainer, intensifyTalentBtn, quitLab)
 
-    // The data may be none.
+    // `data` may be null.
     void Init(const JsonValue& data);
 
     void OnQuitGame();
@@ -26,7 +26,7 @@ class BattleLoseWnd : public Component {
     void OnIntensifyTalent();
     void OnRolePromote();
 
-    // Where the heroes get better equipment.
+    // The page on which the player can give his heroes better equipment.
     static GotoPageInfo WayToEquipment();
     // Opens a function for a player who has just left a battle.
     static void GoTo(int function, const std::vector<int>& values = {});

@@ -8,7 +8,8 @@
 
 namespace lordward {
 
-// What each hero has dealt in the battle, the most first. It has to be opened before the battle is cleared.
+// The damage by each hero in the battle, the most first. The window has to be opened before the battle is
+// cleared.
 class BattleStatisticsController : public UIComponent {
   public:
     static constexpr const char* PATH = "BattleStatisticsPanel";
@@ -29,7 +30,7 @@ class BattleStatisticsItem : public Component {
     Ref<SceneObject> mvpObj, bgIcon;
     FIELDS(Component, heroItem, hurtSlider, hurtValue, hurtValueRate, mvpObj, bgIcon)
 
-    // Rows are counted from 0; the first one is the best.
+    // `row` counts from 0; row 0 is the best hero.
     void Init(int heroId, bool isAssist, std::int64_t damage, std::int64_t total, int row);
 };
 

@@ -30,7 +30,7 @@ REGISTER_HANDLER(BattleWinWnd, BackToMainScene);
 
 namespace {
 
-// Out of nothing, a little too large, and back.
+// The object grows from nothing, becomes a little too large, and shrinks back.
 void PopIn(SceneObject* object, float most) {
     Tween::StopAllOf(object);
     const float size = object->LocalScale().x;
@@ -60,7 +60,8 @@ void BattleWinWnd::ShowButtons() {
     levelRow->SetActive(result.hasLevel);
     const bool hasTask = !result.hasOwnReward && battleViewHooks.isMainTaskComplete();
     mainLineBackBtn->SetActive(hasTask);
-    // "Again" costs something: it never lies where the battle before had "Go on" or "Leave".
+    // A tap on "Again" costs something, so the button never lies where the last battle's result had "Go on"
+    // or "Leave".
     freePlace->SetActive(result.canRepeat && !result.hasNext && !hasTask);
     btnGrid->Reposition();
 
@@ -107,12 +108,12 @@ void BattleWinWnd::SetStar(int count) {
 }
 
 void BattleWinWnd::InitReward(const JsonValue& rewards) {
-    constexpr float seen = 6;  // in one line; more of them are smaller
+    constexpr float seen = 6;  // rewards in a line; if there are more, they are smaller
     const auto won = ReadRewards(rewards);
     for (const auto& [type, num] : won) {
         ItemCell::Create(grid->Owner(), type, num, 0.9f).Owner()->SetActive(false);
     }
-    // The middle of the first one stays where it is.
+    // When the line shrinks, the middle of the first reward stays where it is.
     const float count = std::max(seen, float(won.size()));
     grid->Owner()->SetLocalScale(Vector3((seen - 0.6f) / (count - 0.6f)));
     rewardContainer->SetActive(!grid->Owner()->Children().empty());
@@ -132,7 +133,7 @@ Routine BattleWinWnd::Arrive() {
     }
     Tween::Number(0, expPart_, 0.5f, Bind(this, [this](float part) { expSlider->SetValue(part); }), this)
         .Eased(Ease::Out);
-    // All of them are laid out before the first one is seen.
+    // All rewards are laid out before the first one is seen.
     const std::vector<SceneObject*> cells = grid->Owner()->Children();
     for (SceneObject* cell : cells) cell->SetActive(true);
     grid->Reposition();
@@ -145,8 +146,8 @@ Routine BattleWinWnd::Arrive() {
     if (starNum_ >= 0 && starNum_ < int(stars.size())) co_await Advise();
 }
 
-// Without all stars, the player is told how to get them, once he has seen what he has won. Whoever goes on
-// already doesn't need it.
+// If stars are missing, the player is told how to get them, once he has seen his rewards. A player who has
+// left the window already isn't told.
 Routine BattleWinWnd::Advise() {
     co_await Seconds(0.5f);
     const bool isOnTop = UIManager::GetInstance().PeakUIComponent() == Owner()->GetAbove<UIComponent>();

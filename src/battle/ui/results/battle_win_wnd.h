@@ -11,8 +11,8 @@ namespace lordward {
 
 class JsonValue;
 
-// A victory: stars, experience and rewards, which arrive one after the other, the hero who dealt most, and
-// the ways on.
+// A victory: stars, experience and rewards, which appear one after the other, the hero who has dealt the most
+// damage, and the buttons that lead on.
 class BattleWinWnd : public Component {
   public:
     Ref<SceneObject> starRow, levelRow;
@@ -23,7 +23,7 @@ class BattleWinWnd : public Component {
     Ref<SceneObject> rewardContainer;
     Ref<Grid> grid, btnGrid;
     Ref<SceneObject> restartBtn, battleStatisticsBtn, goOnBtn, quitGameBtn, freePlace;
-    Ref<Label> modeLab;  // what the kind of battle has to tell
+    Ref<Label> modeLab;  // a text of the kind of battle (ModeView::ResultText)
     Ref<HeroItemCtrl> topKingHero;
     Ref<Label> topKingHeroHurtValue;
     Ref<SceneObject> mainLineBackBtn;
@@ -34,7 +34,7 @@ class BattleWinWnd : public Component {
            topKingHeroHurtValue, mainLineBackBtn, adObj, autoBattleNextLab)
 
     void Init(const JsonValue& data);
-    // Lets everything arrive, once, when the window can be seen.
+    // Lets stars and rewards appear. Called once, when the window can be seen.
     void Play();
 
     void BattleStatictics();

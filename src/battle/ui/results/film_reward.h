@@ -4,14 +4,14 @@
 
 namespace lordward {
 
-// More rewards for watching a film.
+// Offers more rewards for watching a film.
 class FilmReward : public Component {
   public:
     Ref<Grid> adGrid;
     Ref<VideoButton> videoBtn;
     FIELDS(Component, adGrid, videoBtn)
 
-    // By the kind of film (GGType). Hidden where there is none.
+    // `kind` is the kind of film (GGType). The offer is hidden if there is no such film.
     void Init(int kind);
 };
 

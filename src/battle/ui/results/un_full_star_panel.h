@@ -9,7 +9,7 @@ class FullStarStrategyEntity;
 
 namespace lordward {
 
-// How to win with all stars: ways to grow stronger.
+// Advice on how to win with all stars: ways to grow stronger.
 class UnFullstarPanel : public UIComponent {
   public:
     static constexpr const char* PATH = "UnFullstarPanel";

@@ -9,10 +9,10 @@ namespace lordward {
 // While a skill is aimed, two places at the edges of the screen where the player can let go to cancel it.
 class AimTips : public Component {
   public:
-    Ref<SceneObject> rightChangeaSkillBtnTip, leftChangeaSkillBtnTip;  // the pointer is over them
+    Ref<SceneObject> rightChangeaSkillBtnTip, leftChangeaSkillBtnTip;  // shown with the pointer over them
     FIELDS(Component, rightChangeaSkillBtnTip, leftChangeaSkillBtnTip)
 
-    // "rightChangeaSkillBtn" or "leftChangeaSkillBtn"; closing hides both.
+    // `name` is "rightChangeaSkillBtn" or "leftChangeaSkillBtn". Without `open`, both are hidden.
     void ShowChangeSkillTip(bool open, const std::string& name);
 };
 

@@ -29,7 +29,7 @@ void AssistHeroEntrance::Enter() {
     AgentHero& hero = *BattleManager::Instance().instacneAssistHero;
     battleHooks.shakeCamera(0.7f, 10);
     dynamic_cast<AgentHeroController&>(*hero.agentController).ShowHero();
-    // One after the other, so that both skills become ready.
+    // The anger comes in two parts, so that both skills become ready.
     hero.SetAnger(hero.skillAnger, false);
     hero.SetAnger(hero.superSkillAnger - hero.skillAnger, false);
     awaitsSkill_ = true;

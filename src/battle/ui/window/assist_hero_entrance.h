@@ -4,11 +4,11 @@
 
 namespace lordward {
 
-// In one story battle a hero drops in to help, some seconds after the start. The player can tap him once his
-// big skill is ready.
+// In one story battle a hero drops in to help, some seconds after the start. The player can tap the hero once
+// its big skill is ready.
 class AssistHeroEntrance : public Component {
   public:
-    // Nothing in other battles.
+    // Does nothing in other battles.
     static void Prepare(SceneObject* window);
 
     void OnFrame() override;

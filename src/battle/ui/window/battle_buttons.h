@@ -15,10 +15,10 @@ class BattleButtons : public Component {
 
     void ChangeSpeed();
     void OnSelfmotionBattle();
-    // The tutorial sets a speed of its own.
+    // Sets the speed and its text for the tutorial.
     void SetSpeedBtnState(float scale, const std::string& text);
 
-    // Works before the buttons are shown for the first time.
+    // Prepares the buttons; can be called before they are first shown.
     void Init();
 
   private:

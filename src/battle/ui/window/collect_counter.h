@@ -4,7 +4,7 @@
 
 namespace lordward {
 
-// What has flown to the counter from the field: the gold of the trial story, or the score of the hero trial.
+// A counter for what flies to it from the field: the gold of the trial story, or the score of the hero trial.
 class CollectCounter : public Component {
   public:
     Ref<Sprite> goldIcon;
@@ -14,7 +14,7 @@ class CollectCounter : public Component {
 
     void Show(const std::string& sprite);
     void SetTrialGlodNum(int amount);
-    // What the battle has brought, with what is still on its way.
+    // Shows the battle's total, which includes what is still on its way.
     void ShowTotal(int total);
     void Reset();
 

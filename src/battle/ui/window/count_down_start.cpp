@@ -28,16 +28,16 @@ void CountDownStart::Stop() {
     Owner()->Get<Label>()->SetText("");
 }
 
-// The player reads another window.
+// Whether the player reads another window above this one.
 bool CountDownStart::IsCovered() const {
     return UIManager::HasInstance() &&
            UIManager::GetInstance().PeakUIComponent() != Owner()->GetAbove<UIComponent>();
 }
 
 void CountDownStart::Tick() {
-    constexpr double early = 0.1;  // that a second may end
+    constexpr double early = 0.1;  // a second may end earlier by this much
     const double now = Time::Real();
-    // No tick comes while a window holds the battle, and each takes a second at most.
+    // While a window holds the battle, no tick comes. So each tick counts for a second at most.
     end_ = std::max(end_, now + left_ - (IsCovered() ? 0 : 1));
     left_ = int(std::ceil(end_ - now - early));
     if (left_ > 0 && !uiHooks.isGuiding()) {

@@ -7,11 +7,11 @@
 
 namespace lordward {
 
-// Counts down on its label, and then does by itself what the player could have tapped. It waits while another
-// window lies above its own, and the tutorial ends it.
+// A label that counts down, and then does what the player could have done by a tap. The countdown waits while
+// another window lies above its own, and the tutorial ends it.
 class CountDownStart : public Component {
   public:
-    // The text takes the seconds that are left. Begins anew when it runs already.
+    // The text has a place for the seconds that are left. A running countdown begins anew.
     void Begin(int seconds, const std::string& textKey, SystemDelegate::VoidDelegate done);
     void Stop();
 

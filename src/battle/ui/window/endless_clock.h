@@ -6,8 +6,8 @@
 
 namespace lordward {
 
-// In the endless mode: the floor, the time that is left, and how many monsters live. The fight ends with the
-// time.
+// For the endless mode: the floor, the time that is left, and the number of living monsters. The fight ends
+// with the time.
 class EndlessClock : public Component {
   public:
     Ref<Label> endlessWaveLab, endlessCountDownLab, curWaveLab;
@@ -22,7 +22,7 @@ class EndlessClock : public Component {
 
   private:
     float countDownTime_ = 60;
-    float intervalTime_ = 0;  // until the time is shown again
+    float intervalTime_ = 0;  // seconds until the shown time changes
 };
 
 }  // namespace lordward

@@ -1,4 +1,4 @@
-// How a fight starts: what is checked, what the server is told, and what happens with its answer.
+// The start of a fight: the checks, the request to the server, and what follows its answer.
 #include <algorithm>
 
 #include "battle/battle_manager.h"
@@ -29,7 +29,7 @@
 namespace lordward {
 namespace {
 
-// The values with which the server lets the heroes and the lord fight.
+// Takes the values of the heroes and of the lord from the server's answer.
 void TakeBattleEntry(const JsonValue& reply) {
     BattleManager& battle = BattleManager::Instance();
     const JsonValue data =
@@ -49,7 +49,7 @@ void TakeBattleEntry(const JsonValue& reply) {
     if (lord && !powers.IsNull()) lord->AddTalentSkillInfo(powers);
 }
 
-// Where no answer is awaited, the lord brings the power that the player is known to have.
+// In a battle that doesn't wait for an answer, the lord gets the power that the player's data name.
 void TakeOwnPower() {
     Agents* lord = BattleManager::Instance().agentManager->MainHeroAgent();
     const auto* power = LordPowerManager::Instance().GetOwnSkill(LordPowerManager::Tower);
@@ -58,19 +58,19 @@ void TakeOwnPower() {
         JsonValue().Add("skillId", power->SkillId()).Add("level", power->SkillLevel())));
 }
 
-// The tutorial points at the button.
+// Whether the tutorial points at the start button.
 bool IsLedToStart() { return uiHooks.guideTarget() == "FightWnd/startBtn"; }
 
 }  // namespace
 
-// Without the hero who will drop in to help.
+// The heroes on the field, without the one who will drop in to help.
 int FightWnd::HeroesOnField() {
     const BattleManager& battle = BattleManager::Instance();
     const int heroes = int(battle.agentManager->GetAgentList(AgentType::HERO).size());
     return battle.instacneAssistHero ? heroes - 1 : heroes;
 }
 
-// Whether one more hero could fight.
+// Whether there is room for one more hero.
 bool FightWnd::HaveHeroNoBattle() {
     return !uiHooks.isGuiding() && HeroesOnField() < ModeView::Current().MostHeroes();
 }
@@ -137,7 +137,7 @@ void FightWnd::OnFightFail() { isCanClick_ = canUpHero = true; }
 
 void FightWnd::ShowCounters() {
     if (ModeView::Current().HasClock()) {
-        titleLab->SetText("");  // the clock stands there, and names the floor
+        titleLab->SetText("");  // the clock stands in the title's place, and names the floor
         endlessWaveContainer->Owner()->SetActive(true);
     }
     if (const auto collected = ModeView::Current().Collects()) {
@@ -169,7 +169,7 @@ void FightWnd::StartWaves() {
     BattleManager& battle = BattleManager::Instance();
     battleStartTip->SetActive(false);
     battle.gameStart = true;
-    // A battle that was held goes on with the monsters that are there: no new ones come.
+    // A battle that was held goes on with its present monsters: no new ones come.
     GameMgr::Instance()->BattleStart();
     battle.battleStop = false;
     isCanClick_ = true;

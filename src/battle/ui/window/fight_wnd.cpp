@@ -46,7 +46,7 @@ void FightWnd::OnCreate() {
 }
 
 void FightWnd::OnStart() {
-    Owner()->SetName("FightWnd");  // the pool names things after their path
+    Owner()->SetName("FightWnd");  // the pool would name it after its path
     uiHooks.setGuideReady(Owner(), false);
     KXSceneManager::GetInstance().onPause.Add(Bind(this, [this](bool isPaused) { isMinimised_ = isPaused; }));
     QZMsgDispatcher::RegisterMsg(SceneEvent::ON_HERO_EMBATTLE, Bind<&FightWnd::OnHeroEmbattle>(this));
@@ -61,7 +61,8 @@ void FightWnd::OnResume() {
     ShowComments();
 }
 
-// Who doesn't see the battle can't aim. Heroes who do so themselves fight on.
+// A player who doesn't see the battle can't aim, so the battle waits. In auto battle, heroes aim by
+// themselves and fight on.
 void FightWnd::OnFrame() {
     const BattleManager& battle = BattleManager::Instance();
     const bool isCovered =
@@ -88,7 +89,7 @@ void FightWnd::ShowBattle() {
     ShowBanner();
 }
 
-// Before the fight a new day may bring another condition.
+// A new day may bring another condition before the fight.
 void FightWnd::ShowData() {
     if (!topContainer->IsActiveSelf()) return;
     upTipLab->SetText(ModeView::Current().Condition());
@@ -96,7 +97,7 @@ void FightWnd::ShowData() {
     SetBattleStat();
 }
 
-// The title comes as a banner, and then takes its place.
+// The title first appears as a banner, and then moves to its place.
 void FightWnd::ShowBanner() {
     const auto show = [this](bool isBanner) {
         chapterTip->SetActive(isBanner);

@@ -1,6 +1,5 @@
 // The battle window: the heroes to place and the start button before the fight, the speed, auto and pause
-// buttons during it, and the counters and tips of both. Its parts are components of their own, each with what
-// it shows:
+// buttons during it, and the counters and tips of both. Its parts are components of their own:
 //
 //     if (const auto& window = FightWnd::Instance()) window->totalContainer->TotalDamageTip(skillId, damage);
 //
@@ -31,7 +30,7 @@ class FightWnd : public UIComponent {
     Ref<SceneObject> powerObj, consumeObj, upTipObj, chapterTip, battleStartTip;
     Ref<SceneObject> monseterBtn, heroInfoBtn, embattleRecBtn;
     Ref<Sprite> costIcon, msgDMBtn, startBtn;
-    Ref<SceneObject> topContainer;  // what is only there before the fight
+    Ref<SceneObject> topContainer;  // parts that are only there before the fight
     Ref<DeploymentBar> heroContainer;
     Ref<BattleButtons> stateContainer;
     Ref<CountDownStart> autoBattleNextLab;
@@ -46,23 +45,23 @@ class FightWnd : public UIComponent {
            topContainer, heroContainer, stateContainer, autoBattleNextLab, newMonsterTipWnd,
            endlessWaveContainer, goldItem, totalContainer, changeSkillContainer, lordAlarm)
 
-    bool canUpHero = true;  // heroes may be placed
+    bool canUpHero = true;  // the player may place heroes
 
-    // The open one, or none.
+    // The open window, or none.
     static const Ref<FightWnd>& Instance() { return instance_; }
-    // Opens the deployment bar, after the window if there is none yet.
+    // Opens the deployment bar; if there is no battle window yet, opens that first.
     static void OpenBar();
-    // At once. What is seen then depends on the battle.
+    // Closes the window at once. After that, the battle decides what is seen.
     static void Close();
 
     void OpenHeroContainer();
-    // While the player aims a skill, the places to cancel it take the place of the buttons.
+    // While the player aims a skill, places where he can cancel it are shown instead of the buttons.
     void ChangeSkill(bool show);
-    // The condition of the star battlefield may have changed.
+    // Shows the star battlefield's condition, which may have changed.
     void SetBattleStat();
     void CloseSettingWnd();
 
-    // What the buttons do.
+    // Handlers of the buttons.
     void OnGameStart();
     void OnSetWnd();
     void OnBack();
@@ -82,7 +81,7 @@ class FightWnd : public UIComponent {
     void ShowBanner();
     void ShowComments();
 
-    // fight_start.cpp
+    // In fight_start.cpp:
     static int HeroesOnField();
     static bool HaveHeroNoBattle();
     void OnHeroEmbattle();
@@ -97,10 +96,10 @@ class FightWnd : public UIComponent {
 
     static inline Ref<FightWnd> instance_;
 
-    bool isCanClick_ = true;  // no start is on its way
+    bool isCanClick_ = true;  // no request to start is on its way
     Ref<UIComponent> settingWnd_;
     bool isMinimised_ = false;
-    BattleHold hold_;  // while the player can't see the battle
+    BattleHold hold_;  // holds the battle while the player can't see it
 };
 
 }  // namespace lordward

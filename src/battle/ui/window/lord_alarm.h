@@ -4,7 +4,7 @@
 
 namespace lordward {
 
-// The screen's edges flash red when the lord is struck, and stay red while he is dying.
+// The screen's edges flash red when the lord is struck, and stay red while the lord is dying.
 class LordAlarm : public Component {
   public:
     Ref<Sprite> mainHeroBeAttackTex;

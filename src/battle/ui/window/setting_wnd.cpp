@@ -24,7 +24,7 @@ void SettingWnd::OnCreate() {
 
 void SettingWnd::OnStart() {
     resetBtn->SetActive(ModeView::Current().CanStartAgain());
-    monseterBtn->SetActive(BattleMode::Current().EndsWithMonsters());  // the others come by chance
+    monseterBtn->SetActive(BattleMode::Current().EndsWithMonsters());  // others draw their monsters
     paidLab->SetText(ModeView::Current().LossTip());
     grid->Reposition();
 }

@@ -6,21 +6,21 @@
 
 namespace lordward {
 
-// The pause. The game is held while it is open.
+// The window of the pause. The game is held while it is open.
 class SettingWnd : public UIComponent {
   public:
     static constexpr const char* PATH = "SettingWnd";
 
     Ref<Grid> grid;
     Ref<SceneObject> resetBtn, monseterBtn;
-    Ref<Label> paidLab;  // what whoever leaves or starts again has paid in vain
+    Ref<Label> paidLab;  // the price that the player loses if he leaves or starts again
     FIELDS(UIComponent, grid, resetBtn, monseterBtn, paidLab)
 
     void OnStopGame();
     void OnResetGame();
     void OnQuitBattleGame();
     void OnMonseter();
-    // Testers decide a story battle at once.
+    // With these, testers decide a story battle at once.
     void OnVictory() { SetBattleEnd(true); }
     void OnDefeated() { SetBattleEnd(false); }
 

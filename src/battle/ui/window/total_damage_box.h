@@ -4,7 +4,7 @@
 
 namespace lordward {
 
-// While a skill is aimed: how many it would strike. Then: the damage that it deals.
+// While a skill is aimed, shows how many targets it would strike; after that, the damage that it deals.
 class TotalDamageBox : public Component {
   public:
     Ref<Sprite> totalLeftDamageTip, totalRightDamageTip;
@@ -15,7 +15,7 @@ class TotalDamageBox : public Component {
 
     void SetEnemyCount(int skillId, int count, bool selectEnd);
     void SetCurSkillId(int skillId);
-    // Only hits of the skill that was used last count.
+    // Adds damage. Only hits of the last used skill count.
     void TotalDamageTip(int skillId, int damage);
 
     void OnFrame() override;
@@ -30,7 +30,7 @@ class TotalDamageBox : public Component {
     bool isPulsing_ = false;
     bool scaleAdd_ = false;
     float scale_ = 1;
-    float waitTime_ = 0;  // seconds until the box goes
+    float waitTime_ = 0;  // seconds until the box disappears
 };
 
 }  // namespace lordward

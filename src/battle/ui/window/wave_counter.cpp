@@ -13,7 +13,7 @@ namespace lordward {
 
 REGISTER_COMPONENT(WaveCounter);
 
-// Some battles draw their monsters: nobody knows how many waves there will be.
+// Some battles draw their monsters at random, so the number of their waves isn't known.
 void WaveCounter::OnStart() { Owner()->SetActive(!GameMgr::Instance()->Layout().waves.empty()); }
 
 void WaveCounter::OnFrame() {

@@ -4,7 +4,7 @@
 
 namespace lordward {
 
-// Which of the battle's waves is on its way.
+// The number of the wave that is on its way.
 class WaveCounter : public Component {
   public:
     Ref<Label> waveLab;
@@ -14,7 +14,7 @@ class WaveCounter : public Component {
     void OnFrame() override;
 
   private:
-    float seconds_ = 0;  // since the fight began
+    float seconds_ = 0;  // seconds since the fight began
     int shown_ = 0;
 };
 
