@@ -10,8 +10,8 @@ namespace lordward {
 class AgentAssistTower : public Agents {
   public:
     int attackBaseValue = 0;
-    int attackGrowUp = 0;  // for each level of the player above the first
-    int skillAnger = 0;    // what its skill costs
+    int attackGrowUp = 0;  // added to the attack for each level of the player above the first
+    int skillAnger = 0;    // the anger that the tower's skill costs
 
     void SeConfig(const AssistTowerEntity& row);
     void SetLocation(Vector3 position, Vector3 direction);

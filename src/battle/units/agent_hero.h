@@ -9,25 +9,25 @@ namespace lordward {
 // A hero on a tower base. Anger lets it use its small skill and then its big one.
 class AgentHero : public Agents {
   public:
-    int skillAnger = 0;       // what the small skill costs
-    int superSkillAnger = 0;  // and the big one
-    // Whether the skill's readiness was told since anger was last spent.
+    int skillAnger = 0;       // the anger that the small skill costs
+    int superSkillAnger = 0;  // the anger that the big skill costs
+    // Whether the small or the big skill was announced as ready since the hero last spent anger.
     bool useSpecialSkill = false;
     bool useSuperSkill = false;
     const HeroEntity* heroEntity = nullptr;
 
     void Init(int type, bool battle, int path) override;
     void SetConfig(const HeroEntity& row, bool assist);
-    // At the levels that the hero has reached by now.
+    // The hero's skills at their present levels.
     const SkillList& GetSkills();
 
     void InitAnger(float v) { CurAnger = v; }
-    // In the endless mode, where the day's first run begins with a full big skill.
+    // For the endless mode, where the day's first run begins with enough anger for the big skill.
     void SetStartBattleAnger(int towerIndex, bool endlessTadayFirstOpen, float v);
     void SetAnger(int v, bool killEnemy) override;
     void DeductAnger(float v);
     void ClearAnger() override;
-    // Whether anger has reached a skill's cost since the last time this was asked.
+    // Whether the anger has reached a skill's cost since the last call.
     bool CanUseSkill();
     bool CanUseSpecialSkill() const { return CurAnger >= float(skillAnger); }
     bool CanUseSuperSkill() const { return CurAnger >= float(superSkillAnger); }
@@ -38,7 +38,7 @@ class AgentHero : public Agents {
 
   private:
     void InitSkills();
-    // For the effect editor, which shows them all.
+    // Adds a skill with all its levels, for the effect editor.
     void AddAllLevels(int skillId);
     void FindAngerCosts();
     void OpenEnergyEffect();

@@ -6,14 +6,14 @@ class PlayerMainHeroEntity;
 
 namespace lordward {
 
-// The lord, at the end of the monsters' ways. The battle is lost with him.
+// The lord, at the end of the monsters' lanes. If the lord dies, the battle is lost.
 class AgentMainHero : public Agents {
   public:
     void Init(int type, bool battle, int path) override;
     void SetConfig(const PlayerMainHeroEntity& row);
     void SetLocation(Vector3 position, Vector3 direction);
     void SetHp(const AttackHit& hit, HitList) override;
-    // The skills that the server gives him for this battle: [{"skillId", "level"}].
+    // Takes the lord's skills for this battle from the server's data: [{"skillId", "level"}].
     void AddTalentSkillInfo(const JsonValue& powerSkills) override;
 
   private:

@@ -103,7 +103,7 @@ void AgentMonster::SetHp(const AttackHit& hit, HitList) {
     ShowHarmValue(realHurtValue, hit.crit, hit.damageBouns, false);
 }
 
-// What is left of a blow after all that the monster sets against it, as a whole number.
+// The damage of a blow after everything that the monster sets against it, as a whole number.
 float AgentMonster::GetHurtValue(const AttackHit& hit) {
     if (isOpenShield) return 1;
     isDamageNeut = GetNeutValue(hit.skillEntity);

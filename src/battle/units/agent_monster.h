@@ -15,25 +15,25 @@ namespace lordward {
 class AgentMonster : public Agents {
   public:
     using Path = std::vector<Vector3>;
-    // Places in a path between which monsters jump: first and last point.
+    // First and last points of the parts of a path where monsters jump.
     using Jumps = std::vector<std::pair<int, int>>;
 
-    int angerValue = 0;       // for the hero that kills it
-    bool isSummoned = false;  // it came with a buff, not with the wave
+    int angerValue = 0;       // anger for the hero that kills the monster
+    bool isSummoned = false;  // a skill has summoned the monster; it doesn't belong to the wave
     Path pathNodes;
     Jumps specialPaths;
-    float realHurtValue = 0;  // of the last blow, after the monster's own reductions
+    float realHurtValue = 0;  // damage of the last blow, after the monster's own reductions
 
-    // A monster that was left over from an earlier endless run goes on where it was.
+    // Where a monster that is left from an earlier endless run goes on.
     struct Place {
         Vector3 position{0, 0, 0}, direction{0, 0, 0};
         int pathIndex = 0;
     };
     std::optional<Place> restored;
 
-    // On a lane of its path.
+    // Makes a monster that walks a lane of its path.
     void SetConfig(const MonsterEntity& row, const Path& lane, int lanePathType, float hpRatio);
-    // Bosses, with the health that the server has for them; the others stand.
+    // Make a boss with the health that the server has sent. The world boss walks, the others stand.
     void SetConfig(const WorldBossEntity& row, const Path& lane, float hp, float maxHp);
     void SetConfig(const WildBossEntity& row, float hp, float maxHp);
     void SetConfig(const SocietyBossEntity& row, float hp, float maxHp);
@@ -58,9 +58,9 @@ class AgentMonster : public Agents {
     float GetNeutValue(const SkillLevelEntity* skill) const;
     float DamageBonusOf(const SkillLevelEntity* skill) const;
 
-    float physicalNeut_ = 0, magicNeut_ = 0;  // shares of the damage that it ignores
+    float physicalNeut_ = 0, magicNeut_ = 0;  // shares of damage that the monster ignores
     float physicalNeutChange_ = 0, magicNeutChange_ = 0;
-    std::map<int, float> buffDamage_;  // factors on skills that have these buffs
+    std::map<int, float> buffDamage_;  // factors on the damage of skills, by the buffs of those skills
 };
 
 }  // namespace lordward

@@ -47,7 +47,7 @@ void Agents::CreatObj(std::string newGpid, ComponentTypes::Make makeController) 
     object->SetLocalEuler(birthDir);
     object->SetLocalScale(Vector3(modelScale));
     object->SetName(gpid);
-    // A pooled object still has the controller of the unit that it was before.
+    // An object from the pool still has the controller of its last unit.
     if (auto* former = object->Get<AgentBaseController>()) object->Remove(former);
 
     auto* controller = static_cast<AgentBaseController*>(object->Add(makeController));
@@ -98,7 +98,7 @@ void Agents::SetCure(float v) {
 void Agents::ShowHarmValue(float v, bool crit, bool damageBouns, bool sceneHarm) {
     if (v <= 0) return;
     SetHeroHurtValue(v, sceneHarm);
-    // Above the lord the health stands in figures.
+    // Above the lord there are already the figures of the health, so the number starts lower.
     const Vector3 place = agentType == AgentType::MIAN_HERO ? offset * 0.3f : offset;
     battleHooks.addHarm({v, crit, GetDamageShowType(damageBouns), obj->Position(), place});
 }
@@ -115,8 +115,8 @@ int Agents::GetDamageShowType(bool damageBouns) const {
     return isKillEnemyAddAnger ? DamageShowType::AddAnger : DamageShowType::None;
 }
 
-// What a hero deals to monsters counts for him; in the battle against the world boss only what that one
-// takes. Heroes and the lord count nobody as their attacker: who heals them has touched them last.
+// The damage by heroes to monsters counts for them; against the world boss only the damage to the boss
+// itself. On heroes and the lord nothing is counted: their last "attacker" may be a hero who has healed them.
 void Agents::SetHeroHurtValue(float v, bool sceneHarm) {
     if (agentType != AgentType::MONSTER) return;
     if (BattleMode::Current().BossLevel() > 0 && !isWorldBoss) return;

@@ -1,8 +1,8 @@
-// A unit of a battle: who it is, what it can bear and deal, and what buffs do to it for a while. Its
-// controller (see battle/controllers) decides what it does, frame by frame.
+// A unit of a battle: its identity, its attributes, and their changes by buffs. Its controller (see
+// battle/controllers) decides frame by frame what the unit does.
 //
 // Each kind has a class of its own: AgentHero, AgentMonster, AgentMainHero (the lord) and AgentAssistTower.
-// Units are made with NewUnit and held by shared pointers; whoever only wants to find one again keeps a Ref.
+// Units are made with NewUnit and held by shared pointers; code that only refers to a unit keeps a Ref.
 #pragma once
 
 #include <array>
@@ -25,7 +25,8 @@ namespace lordward {
 
 class AgentBaseController;
 
-// A change that lasts as long as its buff: a plain part, and a ratio on the sum.
+// A change of an attribute that lasts as long as its buff: first `value` is added, then `ratio` applies to
+// the sum.
 struct Modifier {
     float value = 0, ratio = 0;
 
@@ -37,72 +38,72 @@ class Agents : public Object {
     using SkillList = std::vector<const SkillLevelEntity*>;
     using CombatCallBack = Callback<void(const SkillLevelEntity*, bool isDie, HitList)>;
 
-    // Who it is.
-    std::string gpid;  // in the battle; also the name of its scene object
-    int id = 0;        // in the table of its kind
+    // Identity.
+    std::string gpid;  // the unit's id in the battle; also the name of its scene object
+    int id = 0;        // the unit's row in the table of its kind
     int agentType = 0;
-    int type = 0;  // of a monster, from its row
+    int type = 0;  // a monster's type, from its row
     std::string name, memo, quality, icon;
     int damageType = 0;     // HeroDamageType
-    bool isBattle = false;  // a hero: stands on a tower base
-    bool isAssist = false;  // a hero that another player lent
+    bool isBattle = false;  // the hero stands on a tower base
+    bool isAssist = false;  // another player has lent the hero
     bool isWorldBoss = false;
     SkillList skills;
 
-    // Where and how it stands.
+    // Object and place.
     Ref<SceneObject> obj;
     Ref<AgentBaseController> agentController;
     const ModelEntity* modelEntity = nullptr;
     std::string prefabName;
     float modelScale = 1;
     Vector3 birthPos{0, 0, 0}, birthDir{0, 0, 0};
-    Vector3 offset{0, 0, 0};  // of what is shown over it
+    Vector3 offset{0, 0, 0};  // place of the bars and numbers over the unit
     Vector3 colliderSize{0, 0, 0}, colliderCenter{0, 0, 0};
     int towerBottomId = -1;
-    int pathId = 0, pathType = 0;  // of a monster: its path, and its lane there
+    int pathId = 0, pathType = 0;  // a monster's path, and the lane on that path
 
-    // Its health and anger.
+    // Health and anger.
     BattleProp baseBattleProp;
     float curHp = 0;
-    float preHp = 0;  // before the last loss
+    float preHp = 0;  // health before the last loss
     float moveSpeed = 0;
-    int renewalAnger = 0;         // gained at each tick
+    int renewalAnger = 0;         // anger gained at each tick
     float angerBaseRecSpeed = 0;  // seconds between two ticks
     float CurAnger = 0;
 
-    // The last blow.
+    // The last blow on the unit.
     std::string attackGpId;
     Ref<Agents> attackAgent;
     const SkillLevelEntity* beAtkSkillLevelEntity = nullptr;
     bool isDamageReduce = false;
     float isDamageNeut = 0;
 
-    // What buffs do to it.
-    bool Invincible = false;  // blows and buffs pass it by
-    bool isReverse = false;   // it walks back
+    // States that buffs bring.
+    bool Invincible = false;  // blows and buffs have no effect
+    bool isReverse = false;   // the unit walks back
     bool isStopMove = false;
     bool isActionMotionless = false;
-    bool isStrikeFly = false;  // it has just been struck into the air
+    bool isStrikeFly = false;  // the unit has just been struck into the air
     float strikeFlyTime = 0.3f;
     bool isOpenShield = false;
     bool UseStopSkill = false;
-    bool isCrit = false;  // its next normal attack strikes critically
+    bool isCrit = false;  // the next normal attack strikes critically
     bool TriggerPassiveSkill = false;
 
-    std::int64_t heroHurtVaule = 0;  // that this hero has dealt
-    int heroTrialIntegral = 0;       // the score for killing it
+    std::int64_t heroHurtVaule = 0;  // damage that this hero has dealt
+    int heroTrialIntegral = 0;       // the score for killing this monster
     bool isKillEnemyAddAnger = false;
 
-    // Its controller fills these in.
+    // Callbacks to the unit's controller.
     SystemDelegate::VoidDelegate callBack;           // a skill can be used
-    SystemDelegate::VoidDelegate killEnemyCallBack;  // it has killed
-    CombatCallBack combatBack;                       // a blow or a buff has reached it
+    SystemDelegate::VoidDelegate killEnemyCallBack;  // the unit has killed an enemy
+    CombatCallBack combatBack;                       // a blow or a buff has reached the unit
 
     Agents();
     ~Agents() override;
 
     virtual void Init(int type, bool battle, int path);
-    // Its scene object with a new controller; from then on it is part of the battle.
+    // Makes the unit's scene object with a new controller; from then on the unit is part of the battle.
     template <class Controller>
     void CreatObj(std::string newGpid) {
         CreatObj(std::move(newGpid), &MakeComponent<Controller>);
@@ -117,7 +118,7 @@ class Agents : public Object {
 
     void BeAttacked(const AttackHit& hit, HitList hitList);
     void BeBuff(const BuffResult& result);
-    // Takes a blow's value as its kind does.
+    // Takes a blow off the health. Each kind of unit does so in its own way.
     virtual void SetHp(const AttackHit&, HitList) {}
     void DeductHp(float v, bool showHarm, bool sceneHarm);
     void SetCure(float v);
@@ -125,19 +126,19 @@ class Agents : public Object {
     int GetDamageShowType(bool damageBouns) const;
     void AddHeroHurtValue(float v);
     virtual void DoDie();
-    // Takes it out of the battle.
+    // Takes the unit out of the battle.
     virtual void Clear() {}
 
     virtual void SetAnger(int, bool /*killEnemy*/) {}
     virtual void ClearAnger() {}
     virtual float GetPhysicalNeut() const { return 0; }
     virtual float GetMagicNeut() const { return 0; }
-    // A buff marks it: skills with that buff hurt it more.
+    // A buff marks the unit: skills with that buff do more damage to it.
     virtual void SetDamageBonusByBuffType(bool /*on*/, float /*v*/, int /*buffId*/) {}
     virtual void AddTalentSkillInfo(const JsonValue&) {}
 
-    // Effects of buffs on the unit, one for each effect and type of buff. They go with the last buff of the
-    // type that shows them.
+    // Effects of buffs on the unit, one for each effect and type of buff. An effect disappears with the last
+    // buff of the type that shows it.
     void CreatBuffEffect(int effectId, int buffType);
     void RemoveBuffEffect(int buffType);
 
@@ -161,7 +162,7 @@ class Agents : public Object {
     // Seconds between two normal attacks of a hero.
     float GetAttackSpeed() const;
 
-    // Changes that belong to no attribute. The factors are 1 without a buff.
+    // Changes that belong to no attribute. Without buffs the factors are 1.
     void ChangeAngerRecSpeed(float v, bool isRatio);
     float GetAngerRenewal() const;
     void ChangeAttackRange(float v) { AddRatio(attackRangeRatio_, v); }
@@ -170,24 +171,24 @@ class Agents : public Object {
     float GetAngerSkillDamageBonus() const { return 1 + angerSkillDamageBonusRatio_; }
     void ChangeRandomMultiple(float v) { AddRatio(randomMultiple_, v); }
     float GetRandomMultiple() const { return 1 + randomMultiple_; }
-    // Against targets with at most a share of their health.
+    // More damage to targets that have at most a share of their health left.
     void ChangeHpUnderDamageBonus(float v, float share);
     float GetHpUnderAddDamageBonus() const { return 1 + hpUnderDamageBonusRatio_; }
     float GetHpUnderRatio() const { return hpUnderRatio_; }
-    // From one attacker on this unit.
+    // More damage to this unit by one attacker.
     void IncHurtIncreaseRatio(float v, const std::string& attacker);
     void DecHurtIncreaseRatio(float v) { hurtIncreaseRatio_ = std::max(0.0f, hurtIncreaseRatio_ - v); }
     float GetHurtIncreaseCoef() const { return 1 + hurtIncreaseRatio_; }
     float GetSameTargetHurtIncreaseCoef() const;
 
-    // Forgets all that buffs did; the first one also their changes of its speed.
+    // Both forget all changes by buffs; ResetBuff also those of the unit's speed.
     void ResetBuff();
     void ResetBuff2();
     void ResetMoveSpeed();
 
   protected:
     void CreatObj(std::string newGpid, ComponentTypes::Make makeController);
-    // Takes how it looks from the model table.
+    // Takes the unit's figure and size from the model table.
     void SetModel(int modelId);
 
   private:
@@ -218,7 +219,8 @@ class Agents : public Object {
     std::map<std::pair<int, int>, Ref<SceneObject>> buffEffects_;  // by type of buff and effect
 };
 
-// A unit may be dropped while one of its own functions runs: it is freed when the frame is over.
+// Makes a unit. A unit may be dropped while one of its own functions runs, so it is freed only at the end of
+// the frame.
 template <class Unit>
 std::shared_ptr<Unit> NewUnit() {
     return {new Unit, [](Unit* unit) { Object::Retire(std::unique_ptr<Object>(unit)); }};

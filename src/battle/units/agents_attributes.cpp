@@ -1,4 +1,4 @@
-// A unit's attributes with what buffs change about them.
+// A unit's attributes, and how buffs change them.
 #include <algorithm>
 #include <cmath>
 
@@ -42,7 +42,8 @@ bool Agents::IsChangeable(int attribute) const {
     }
 }
 
-// Buffs add up and take back exactly what they gave; the limits hold for what comes of them.
+// The sum of all buffs isn't limited itself, so that a buff can take back exactly what it gave. The limits
+// hold for the result.
 Modifier Agents::LimitedModifier(int attribute) const {
     Modifier modifier = ModifierOf(attribute);
     switch (attribute) {

@@ -1,4 +1,4 @@
-// What buffs do to a unit.
+// The effects of buffs on a unit.
 #include <algorithm>
 #include <cmath>
 
@@ -15,11 +15,11 @@
 namespace lordward {
 namespace {
 
-// While one of them lies on a unit, it stands still and doesn't act.
+// Buffs that hold a unit: while one of them lies on it, the unit stands still and doesn't act.
 constexpr int holdingBuffs[] = {BuffType::MotionLess, BuffType::Frozen, BuffType::Bind, BuffType::Immobilized,
                                 BuffType::Dizziness};
 
-// Effects are named after their resource.
+// Puts an effect back into its pool, which has the name of the effect's resource.
 void ReclaimByName(SceneObject* effect) {
     if (effect) EntityMgr::ReclaimObject(effect->Name(), effect);
 }

@@ -1,5 +1,4 @@
-// The attributes of a unit, before buffs. Only the kinds that battles know are kept: what a list says of
-// others is passed over.
+// The attributes of a unit, before buffs. Attributes that battles don't use are left out.
 #pragma once
 
 #include <array>
@@ -12,16 +11,18 @@ class JsonValue;
 
 class BattleProp {
   public:
-    // A table row's values. The row's list also tells which kinds a hero's own values replace.
+    // Takes the values of a table row. The row's list also tells which attributes a hero's own values
+    // replace.
     void Init(const BattlePropList& list);
     void SetProp(const BattlePropList& list);
-    // The server's values: [{"attr", "value"}]. Not while a tester fights at an experiment level.
+    // Takes the server's values: [{"attr", "value"}]. Does nothing while a tester fights at an experiment
+    // level.
     void SetProp(const JsonValue& propData);
-    // The values of the player's own hero, or those of the experiment level.
+    // Takes the values of the player's own hero, or those of the experiment level.
     void InitHeroProp(int heroId);
     void SetExperimentsProp(int level);
 
-    // Adds to the health; the next one sets it.
+    // SetMaxHp adds to the health; SetPveInstanceMaxHp sets it.
     void SetMaxHp(float v) { Value(MaxHpKind) += v; }
     void SetPveInstanceMaxHp(float v) { Value(MaxHpKind) = v; }
     void SetAttack(float v) { Value(AttackKind) = v; }
@@ -33,7 +34,7 @@ class BattleProp {
     float DamageReduce() const { return Get(DamageReduceKind); }
     float CritDamage() const { return Get(CritDamageKind); }
 
-    // An attribute by its kind, as battles use it: shares are stored in thousandths.
+    // The value of an attribute as battles use it: shares are stored in thousandths.
     float Get(int attribute) const;
 
   private:

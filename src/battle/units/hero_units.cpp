@@ -9,7 +9,7 @@
 namespace lordward {
 namespace {
 
-// Lasts beyond the end of the program's other objects.
+// Never destroyed, as other objects may still use it at the end of the program.
 std::map<int, std::shared_ptr<AgentHero>>& units = *new std::map<int, std::shared_ptr<AgentHero>>;
 
 }  // namespace

@@ -6,14 +6,14 @@ namespace lordward {
 
 class AgentHero;
 
-// The unit of each of the player's heroes: the same one in every battle.
+// The unit of each of the player's heroes. A hero has the same unit in every battle.
 class HeroUnits {
   public:
-    // None for a hero that the game doesn't know.
+    // None for an unknown hero.
     static std::shared_ptr<AgentHero> Of(int heroId);
-    // Takes all of them off the field.
+    // Takes all heroes off the field.
     static void Clear();
-    // At the next use they are made anew, from what the player's heroes are then.
+    // Forgets all units. At their next use they are made anew, from the player's present heroes.
     static void Forget();
 };
 

@@ -1,4 +1,4 @@
-// Changes how a unit's figure is drawn, for buffs and blows.
+// Changes how a unit's figure is drawn, for the effects of buffs and blows.
 #pragma once
 
 #include "engine/graphics/color.h"
@@ -8,10 +8,10 @@ namespace lordward {
 class SceneObject;
 
 namespace UnitLook {
-// Over its picture; white leaves that as it is, and the alpha fades it.
+// Tints the figure; white leaves it as it is, and the alpha fades it.
 void SetColor(const SceneObject& unit, const Color& color);
 void SetFlash(const SceneObject& unit, float flash);
-// As a new figure looks: pooled ones may have changed.
+// Gives the figure its first look again: one from the pool may have been changed.
 void Reset(const SceneObject& unit);
 }  // namespace UnitLook
 

@@ -91,7 +91,7 @@ TEST_F(Arena, BuffsNeverPushAnAttributeBelowZeroOrTooFar) {
     EXPECT_EQ(monster.GetDamageReduce(), 1);
     monster.IncRatio(BaseEntity::MoveSpeed, -0.5f);
     EXPECT_FLOAT_EQ(monster.agentController->moveSpeed, 0.5f * speed);
-    // What no battle knows changes nothing.
+    // Attributes that battles don't use change nothing.
     for (int attribute : {0, 3, 21, 101, -1}) hero.Inc(attribute, 100);
 }
 
