@@ -14,7 +14,7 @@
 
 namespace lordward {
 
-// A strike that was begun and hasn't left yet.
+// A strike that has begun, but hasn't left yet.
 struct AgentBaseController::Shot {
     const SkillLevelEntity* skill;
     Ref<Agents> target;
@@ -51,7 +51,7 @@ void AgentBaseController::Combat(const SkillLevelEntity& skill, Agents& target, 
     if (CalculateManager::NeedWaitTime(skill.SkillDamageType()) && speed > 0)
         delay = skill.SkillReleaseTime() / speed;
 
-    // The same strike once more begins anew, and doesn't become two.
+    // If the same strike is still pending, it begins anew instead of becoming two.
     const Shot shot{&skill, &target};
     auto pending =
         std::ranges::find_if(pendingShots_, [&](const Boxed& box) { return box.As<Shot>() == shot; });

@@ -1,5 +1,5 @@
-// What a unit does. Its scene object carries one controller, made with the object and for this unit only; the
-// agent manager lets it act once per frame while the battle runs.
+// Decides what a unit does. The unit's scene object carries one controller, made with the object and for this
+// unit only; the agent manager lets it act once per frame while the battle runs.
 #pragma once
 
 #include <string>
@@ -18,7 +18,7 @@ namespace lordward {
 class AgentBaseController : public Component, public AnimatorListener {
   public:
     Ref<Agents> mAgent;
-    Ref<Agents> targetAgent;  // that it strikes now
+    Ref<Agents> targetAgent;  // the target that the unit strikes now
     OptionalRef<Animator> agentAnimator;
     Agents::SkillList skills;
     float moveSpeed = 0;  // units per second
@@ -26,21 +26,22 @@ class AgentBaseController : public Component, public AnimatorListener {
 
     virtual void InitData(Agents& agent);
     virtual void OnUpdate(float deltaTime) = 0;
-    // A blow or a buff has reached the unit; of a blow the skill is given.
+    // A blow or a buff has reached the unit. `skill` is the blow's, and none for a buff.
     virtual void BeCombat(const SkillLevelEntity* /*skill*/, bool /*isDie*/, HitList /*hitList*/) {}
-    // The server's values for the unit.
+    // Takes the server's values for the unit.
     virtual void InitBattleProp(const JsonValue&) {}
     // A hero has used an anger skill.
     virtual void SceneHeroUseAngerSkill(const std::string& /*gpid*/) {}
     // The unit has got other skills.
     virtual void UpdateSkills() {}
-    // A trigger fires a skill; and ends the state that the skill brought, with another animation.
+    // SkillTick: a trigger fires a skill. SetUseSkillState: the state that the skill has brought ends, with
+    // another animation.
     virtual void SkillTick(const SkillLevelEntity&) {}
     virtual void SetUseSkillState(bool /*on*/, const std::string& /*actionName*/) {}
     // Returns the skills' effects to the pool.
     virtual void Clear();
 
-    // What is seen and heard of the caster while a skill of his begins.
+    // Shows and plays the caster's effects and sounds at the start of a skill.
     void PrepareSkill(const SkillLevelEntity& skill);
     // Strikes a target: the shot leaves after the skill's release time, if the target still lives then.
     void Combat(const SkillLevelEntity& skill, Agents& target, bool isPassiveSkill);
@@ -50,18 +51,18 @@ class AgentBaseController : public Component, public AnimatorListener {
     void DropPendingShot();
 
     void UpdateHpBar();
-    // At the top of the screen the result needs the place.
+    // Hides a boss's bar at the top of the screen, where the result needs the place.
     void HideBossBar();
     void SetMaxHp(float hp);
     virtual void UpdateHpBarPos();
     void SetAngerBar();
-    // With bars and all.
+    // Removes the unit's object, with its bars.
     void DestroyObj();
 
-    // How many times as fast as usual a hero attacks.
+    // The factor on a hero's attack speed.
     virtual float GetAttackSpeed() const { return 1; }
 
-    // A talent rides on the next action of its kind.
+    // While this is set, the unit's talent takes effect with its next action.
     void SetTalentTrigger(bool on) { triggerTalent_ = on; }
     bool TalentIsTrigger() const { return triggerTalent_; }
 
@@ -84,10 +85,10 @@ class AgentBaseController : public Component, public AnimatorListener {
 
     void CreatPrepareEffect(const SkillLevelEntity& skill, float playSpeed = 1);
     void CreatBeAttackEffect(const SkillLevelEntity* skill, HitList hitList);
-    // At the unit, gone after some seconds.
+    // An effect at the unit, which disappears after some seconds.
     SceneObject* CreatEffect(const std::string& path, int posType, float seconds);
 
-    // Keeps a trigger for each of the skills that has one.
+    // Makes a trigger for each skill that has one.
     void MakeTriggers();
     // Lets the triggers of a condition act.
     void SkillStrike(int condition, float deltaTime);
@@ -101,7 +102,7 @@ class AgentBaseController : public Component, public AnimatorListener {
 
     std::vector<Boxed> pendingShots_;
     TriggerList skillTriggerList_;
-    float untilAnger_ = 0;  // seconds to the next tick
+    float untilAnger_ = 0;  // seconds until the unit next gains anger
     bool gathersAnger_ = false;
     bool triggerTalent_ = false;
 };

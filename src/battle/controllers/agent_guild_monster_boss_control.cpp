@@ -65,7 +65,7 @@ void AgentGuildMonsterBossControl::Attack(float deltaTime) {
     ClockTimer::AddFixed(Owner(), Bind(this, [this, skill] { Strike(*skill); }), skill->SkillReleaseTime());
 }
 
-// All but the last one with the same chance.
+// Draws one of the skills with the same chance, except for the last one.
 const SkillLevelEntity* AgentGuildMonsterBossControl::GetSkill() const {
     if (skills.empty()) return nullptr;
     if (superSkillTriggerTime_ <= 0 || skills.size() == 1) return skills.back();

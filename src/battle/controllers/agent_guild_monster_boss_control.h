@@ -4,8 +4,8 @@
 
 namespace lordward {
 
-// A guild or wild boss: it stands and strikes the heroes, each time with a skill drawn at random, and after
-// some time always with its last one.
+// A guild boss or wild boss. It stands and strikes the heroes, each time with a skill drawn at random, and
+// after some time always with its last skill.
 class AgentGuildMonsterBossControl : public AgentMonsterController {
   public:
     void InitData(Agents& agent) override;
@@ -15,7 +15,7 @@ class AgentGuildMonsterBossControl : public AgentMonsterController {
     void OnBattleStart();
     void Attack(float deltaTime);
     const SkillLevelEntity* GetSkill() const;
-    // Chooses those that the skill strikes, and gives the one to face; none without heroes.
+    // Chooses the heroes that the skill strikes, and returns the one to face; none without heroes.
     Agents* GetTargetAgent(const SkillLevelEntity& skill);
     void FaceToTarget();
     void Strike(const SkillLevelEntity& skill);

@@ -12,15 +12,15 @@ namespace lordward {
 
 class AgentHeroController : public AgentBaseController {
   public:
-    // By kind; the last two may be none.
+    // The hero's skills by kind; the last two may be none.
     const SkillLevelEntity* normalSkill = nullptr;
     const SkillLevelEntity* specailSkill = nullptr;  // small anger skill
-    const SkillLevelEntity* superSkill = nullptr;    // big one
+    const SkillLevelEntity* superSkill = nullptr;    // big anger skill
     const SkillLevelEntity* passiveSkill = nullptr;
     const SkillLevelEntity* talentSkill = nullptr;
 
-    Ref<SceneObject> preTowerBottom;  // that it stands on
-    bool onUseSpecialSkill = false;   // an anger skill's action plays; attacks wait
+    Ref<SceneObject> preTowerBottom;  // the tower base that the hero stands on
+    bool onUseSpecialSkill = false;   // the action of an anger skill plays, and attacks wait
     bool changeNormalSkill = false;   // aiming has cancelled an attack
 
     void InitData(Agents& agent) override;
@@ -30,9 +30,9 @@ class AgentHeroController : public AgentBaseController {
     void OnUpdate(float deltaTime) override;
     float GetAttackSpeed() const override;
 
-    // Binds it to the tower base that its unit names.
+    // Binds the hero to the tower base that its unit names.
     void SetTowerBottom();
-    // Another interval between two normal attacks, in seconds.
+    // Sets another interval between two normal attacks, in seconds.
     void SetAttackSpeed(float intervalAttackTime);
     void SetCurAttackTime(float v) { curAttackTime_ = v; }
     void SetNormalAttackRange();
@@ -43,18 +43,18 @@ class AgentHeroController : public AgentBaseController {
     void SpecialSkill(Vector3 point, Agents* target, float time);
     void ChangeNormalAttack();
 
-    // The star battlefield's condition that it meets, over its head.
+    // Shows over the hero's head the trait that the star battlefield's condition is about.
     void CreateStarHeroTip();
     void ReclaimHeroTip();
     void HideHero() { SetShown(false); }
     void ShowHero() { SetShown(true); }
-    // Takes it off the field.
+    // Takes the hero off the field.
     void ClearHero();
 
   private:
     AgentHero& Hero() const;
 
-    // hero_setup.cpp
+    // In hero_setup.cpp:
     void InitAgentBattleProp();
     void SortSkills();
     void OnBattleStart();
@@ -64,7 +64,7 @@ class AgentHeroController : public AgentBaseController {
     void HeroTrailTimeOut();
     void SetShown(bool on);
 
-    // hero_attack.cpp
+    // In hero_attack.cpp:
     void NormalAttack(float deltaTime);
     const SkillLevelEntity& GetSkill();
     bool IsTriggerPassiveSkill();
@@ -81,7 +81,7 @@ class AgentHeroController : public AgentBaseController {
     void FaceTo(Vector3 point);
     void SetAnimSpeedAndInterval(float speed, float time);
 
-    // hero_anger_skill.cpp
+    // In hero_anger_skill.cpp:
     void CreatSkillJoystick();
     float ActionLength(const SkillLevelEntity* skill) const;
     void ShowReady(bool isSuper);
@@ -90,18 +90,18 @@ class AgentHeroController : public AgentBaseController {
     void KillEnemy();
 
     float attackRange_ = 0;
-    float curAttackTime_ = 0;  // seconds until it may act again
+    float curAttackTime_ = 0;  // seconds until the hero may act again
     float intervalAttackTime_ = 0;
-    float attackSpeed_ = 1, attackBaseSpeed_ = 1;  // of the normal attack's animation
+    float attackSpeed_ = 1, attackBaseSpeed_ = 1;  // speed of the normal attack's animation
 
     Aiming aiming_;
     const SkillLevelEntity* curSkill_ = nullptr;        // the anger skill that is ready
-    const SkillLevelEntity* curSkillEntity_ = nullptr;  // that it used last
+    const SkillLevelEntity* curSkillEntity_ = nullptr;  // the skill that the hero used last
     bool specailSkillReady_ = false;
     Ref<SceneObject> readyEffect_;
 
-    std::vector<Agents*> candidates_;  // in range, while it decides
-    std::set<std::string> struckNow_;  // by the attack that is being decided
+    std::vector<Agents*> candidates_;  // units in range, while the hero chooses its targets
+    std::set<std::string> struckNow_;  // ids of the targets of the present attack
 
     float fightTime_ = 0;  // seconds on the field
     float lastPassiveTime_ = 0;

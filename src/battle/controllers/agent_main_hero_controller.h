@@ -4,7 +4,8 @@
 
 namespace lordward {
 
-// The lord. He never strikes; his skills buff himself, the heroes or the monsters when their triggers fire.
+// The lord, who never strikes. The lord's skills buff the lord, the heroes or the monsters when their
+// triggers fire.
 class AgentMainHeroController : public AgentBaseController {
   public:
     void InitData(Agents& agent) override;

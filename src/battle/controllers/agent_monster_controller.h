@@ -1,5 +1,5 @@
 // A monster: it walks its lane from point to point, jumps where the path says so, uses its skills when their
-// triggers fire, and hurts the lord when it reaches him.
+// triggers fire, and hurts the lord at the end of its lane.
 #pragma once
 
 #include "battle/controllers/agent_base_controller.h"
@@ -10,7 +10,7 @@ namespace lordward {
 
 class AgentMonsterController : public AgentBaseController {
   public:
-    int pathIndex = 0;  // the point that it walks to
+    int pathIndex = 0;  // the point to which the monster walks
     bool useSkillStopMove = false;
 
     void InitData(Agents& agent) override;
@@ -19,12 +19,13 @@ class AgentMonsterController : public AgentBaseController {
     void SkillTick(const SkillLevelEntity& skill) override;
     void SetUseSkillState(bool on, const std::string& actionName) override;
 
-    // The next point, or, when the monster walks back, the one before.
+    // Sets the next point of the lane, or the one before if the monster walks back.
     void SetPathIndex();
     void SetPathIndex(int index);
-    // How far it still has to go.
+    // How far the monster still has to go.
     float GetDistanceForTarget() const;
-    // Where it will be after some seconds if it walks on as now, and whether it will be at its goal.
+    // Where the monster will be after some seconds if it walks on as now; and whether it will be at its goal
+    // by then.
     Vector3 PlaceIn(float seconds) const;
     bool WillArriveIn(float seconds) const;
 
@@ -32,13 +33,13 @@ class AgentMonsterController : public AgentBaseController {
     AgentMonster& Monster() const;
 
     void MakeBody();
-    // Whether a buff or a skill holds it in place.
+    // Whether a buff or a skill holds the monster in place.
     bool StopMove();
     bool OnStrikeFly();
     void UpdateFlash(float deltaTime);
 
   private:
-    // monster_walk.cpp
+    // In monster_walk.cpp:
     void FindTarget();
     int GetCirculationIndex() const;
     void JumpOrWalk();
@@ -46,7 +47,7 @@ class AgentMonsterController : public AgentBaseController {
     void Face(std::size_t point);
     bool IsEnd();
 
-    // monster_death.cpp
+    // In monster_death.cpp:
     void BeKilled(HitList hitList);
     void SendAnger(HitList hitList);
     void Die(bool isSoon, HitList hitList);
@@ -55,7 +56,7 @@ class AgentMonsterController : public AgentBaseController {
     void WorldBossUpgrade();
     void Rise(float hp);
 
-    // monster_setup.cpp
+    // In monster_setup.cpp:
     void DeductHp(float deltaTime);
     void OpenInvincible(float deltaTime);
     void ResetPosition(const SkillLevelEntity* skill);
@@ -63,11 +64,11 @@ class AgentMonsterController : public AgentBaseController {
     void Flash();
 
     Vector3 targetPostion_{0, 0, 0};
-    bool hasTarget_ = true;  // false at the end of its lane
+    bool hasTarget_ = true;  // false at the end of the monster's lane
     bool isJumping_ = false;
     Quaternion quaDir_{1, 0, 0, 0};
-    float wayFromIndex_ = 0;        // from that point to the end
-    bool haveTargetAgent_ = false;  // there is a lord
+    float wayFromIndex_ = 0;        // length of the way from pathIndex to the end
+    bool haveTargetAgent_ = false;  // the battle has a lord
     bool hasSkillAnimation_ = false;
     bool isDie_ = false;
     float flashTime_ = 0;

@@ -40,7 +40,8 @@ std::optional<Vector3> PlaceWhenStruck(const SkillLevelEntity& skill, Vector3 ca
     Vector3 place = target.obj->Position();
     const auto* walk = dynamic_cast<const AgentMonsterController*>(target.agentController.Get());
     if (!walk) return place;
-    // Where the target will be tells how long the flight takes, and the other way round.
+    // The target's place when the skill strikes depends on the length of the flight, and that on the place: a
+    // few rounds come near enough.
     for (int i = 0; i < 3; ++i) {
         const float seconds =
             skill.SkillReleaseTime() + FlightTime(skill, caster, place) + NumberAt(skill.DamageCount(), 0);

@@ -11,7 +11,8 @@ namespace lordward {
 
 class Agents;
 
-// None if the target will be out of reach by then.
+// Where to aim so that the skill strikes the target; none if the target will be out of reach or at its goal
+// by then.
 std::optional<Vector3> PlaceWhenStruck(const SkillLevelEntity& skill, Vector3 caster, const Agents& target);
 
 }  // namespace lordward

@@ -12,12 +12,14 @@ class AgentBaseController;
 class Animator;
 class LineRenderer;
 
-// What each aiming control derives from; CalculateManager::CrearJoystick chooses the one for a kind of skill.
+// The base of all aiming controls; CalculateManager::CrearJoystick chooses the one for a kind of skill.
 class JoystickBase : public Component {
   public:
-    // Where the player let go, who stands there, and the seconds that the skill's action has played.
+    // Called with the point where the player let go, the unit there, and the seconds that the skill's action
+    // has played.
     using SkillCallBack = Callback<void(Vector3 point, Agents* target, float time)>;
-    // Another target, or none; whether to draw a line to it.
+    // Called when the player aims at another target, or at none. `drawLine`: whether to draw a line to the
+    // target.
     using ObjCallBack = Callback<void(SceneObject* target, bool drawLine, float time)>;
 
     virtual void Init(Animator* animator, Agents& agent, const SkillLevelEntity& skill, SkillCallBack release,
@@ -27,14 +29,14 @@ class JoystickBase : public Component {
 
 class Aiming {
   public:
-    // Puts the control for a skill at a point, hidden; the player's tap on the unit shows it. Tells whether
-    // the skill has one.
+    // Puts the control for a skill at a point, hidden; the player's tap on the unit shows it. False if the
+    // skill has no control.
     bool Prepare(AgentBaseController& unit, const SkillLevelEntity& skill, Vector3 position,
                  JoystickBase::SkillCallBack release, SystemDelegate::VoidDelegate start);
     SceneObject* Object() const { return object_.Get(); }
-    // The unit leaves the field.
+    // Removes the control when the unit leaves the field.
     void Close();
-    // A thin red line for skills that strike one target.
+    // Adds a thin red line, for skills that strike one target.
     void AddLine(SceneObject* unit, float width);
 
   private:
@@ -43,7 +45,7 @@ class Aiming {
     Ref<SceneObject> object_;
     Ref<SceneObject> unit_;
     Ref<LineRenderer> line_;
-    std::set<int> announced_;  // skills that the tutorial knows to be ready
+    std::set<int> announced_;  // skills that were announced to the tutorial as ready
 };
 
 }  // namespace lordward

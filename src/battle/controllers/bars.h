@@ -1,4 +1,5 @@
-// What the battle tells the bars over its units. The bars only draw: health and anger change by themselves.
+// The interface through which the battle informs the bars over its units. The bars only draw: health and
+// anger belong to the units.
 #pragma once
 
 #include "engine/core/component.h"
@@ -7,7 +8,7 @@ namespace lordward {
 
 class Agents;
 
-// On "GUI/Fight/HpBar", and on the panel of a boss.
+// A bar for health, on "GUI/Fight/HpBar" and on the panel of a boss.
 class HpBarBase : public Component {
   public:
     virtual void Init(Agents&) {}
@@ -17,7 +18,7 @@ class HpBarBase : public Component {
     virtual void SetMaxHp(float) {}
 };
 
-// On "GUI/Fight/Anger": the anger of a hero or an assist tower.
+// A bar for the anger of a hero or an assist tower, on "GUI/Fight/Anger".
 class AngerBarBase : public Component {
   public:
     virtual void Init(Agents&) {}

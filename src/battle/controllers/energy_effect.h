@@ -5,7 +5,7 @@
 
 namespace lordward {
 
-// The spark that brings a killed monster's anger to the hero that killed it.
+// The spark that brings a killed monster's anger to its killer.
 class EnergyEffect : public Component {
   public:
     void Init(SceneObject* hero, AngerGain gain);

@@ -1,4 +1,4 @@
-// A hero's anger skills, and what its talent waits for.
+// A hero's anger skills, and the conditions of its talent.
 #include "battle/battle_manager.h"
 #include "battle/calculate/calculate_manager.h"
 #include "battle/controllers/agent_hero_controller.h"

@@ -1,4 +1,4 @@
-// Whom a hero strikes, with what and when.
+// Which targets a hero strikes, with which skill, and when.
 #include <cmath>
 #include <glm/geometric.hpp>
 
@@ -47,13 +47,13 @@ void AgentHeroController::NormalAttack(float deltaTime) {
     FaceTarget();
 }
 
-// The last skill may have led the hero from its base. It brings the hero back, too.
+// Whether the last skill has led the hero from its base. The same skill brings the hero back.
 bool AgentHeroController::IsAway() const {
     constexpr float near = 0.1f;
     return glm::distance(Owner()->Position(), mAgent->birthPos) > near;
 }
 
-// Whom a skill that is ready would strike. Where nobody is, the hero attacks as usual.
+// Looks for targets of the skill that is ready. If there are none, the hero attacks as usual.
 bool AgentHeroController::LookForAngerSkill() {
     if (!SelfmotionReady() || IsAway()) return false;
     attackRange_ = curSkill_->AttackRange();
@@ -109,7 +109,7 @@ bool AgentHeroController::IsTriggerPassiveSkill() {
     return true;
 }
 
-// In auto battle, where the hero aims by itself.
+// In auto battle, the hero aims the ready skill by itself.
 void AgentHeroController::UseAngerSkill() {
     Agents* target = GetTargetAgent(*curSkill_);
     if (!target) return;
@@ -142,7 +142,7 @@ void AgentHeroController::Strike() {
     }
 }
 
-// The monster that is nearest to its goal; where monsters have none, the weakest.
+// The monster that is nearest to its goal; in battles without a goal for monsters, the weakest one.
 Agents* AgentHeroController::NearestTarget() {
     if (candidates_.size() == 1 || (BattleMode::Current().HasStandingBoss() && !candidates_.empty())) {
         return candidates_.front();

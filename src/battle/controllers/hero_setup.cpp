@@ -23,7 +23,7 @@
 namespace lordward {
 namespace {
 
-// Keeps a text over a hero, wherever the field stands.
+// Keeps a text over a hero, wherever the camera looks.
 class OverHead : public Component {
   public:
     Ref<SceneObject> hero;

@@ -11,7 +11,7 @@ namespace lordward {
 namespace {
 
 struct HeroesTest : Arena {
-    // The hero's normal attack, on a number of targets.
+    // Sets the number of targets of the hero's normal attack.
     void SetTargetCount(int count) {
         AddRows<GameConfigSkillLevel>(
             FormatText("root {{ skillId: 30001 level: 1 skillPower: 10 skillDamageType: 1 skillEffect: [2] "
@@ -21,7 +21,7 @@ struct HeroesTest : Arena {
         SkillManager::Instance().Init();
     }
 
-    // Which of some monsters have lost health, by their order.
+    // Marks each monster that has lost health with an x, in their order.
     static std::string Struck(const std::vector<AgentMonster*>& monsters) {
         std::string struck;
         for (const AgentMonster* monster : monsters)
@@ -35,7 +35,7 @@ TEST_F(HeroesTest, TheyStrikeThoseInRangeThatAreNearestToTheGoal) {
         int battleType, targets;
         const char* struck;
     };
-    // In the endless mode, which has no goal, the weakest.
+    // In the endless mode, where monsters have no goal, the hero strikes the weakest one.
     const Case cases[] = {
         {BattleType::Main, 1, "...x"}, {BattleType::Main, 2, "..xx"}, {BattleType::PveEndless, 1, ".x.."}};
     for (const Case& test : cases) {
@@ -43,7 +43,7 @@ TEST_F(HeroesTest, TheyStrikeThoseInRangeThatAreNearestToTheGoal) {
         Begin(test.battleType);
         AddHero(70003, {0, 0, 0});
         std::vector<AgentMonster*> monsters;
-        // One is too far away, and one too high.
+        // One monster is out of the hero's reach, and the one that is added below stands too high.
         for (const Vector3 place : {Vector3(-9, 0, 0), {-3, 0, 0}, {-1, 0, 0}, {2, 0, 0}}) {
             monsters.push_back(&AddMonster(1011, place));
             monsters.back()->moveSpeed = 0;
@@ -83,7 +83,8 @@ TEST_F(HeroesTest, AngerSkillsOfTheirOwnChoiceStrikeThoseWhoWalkOn) {
         const auto& hit = params.at(0).As<AttackHit>();
         if (hit.skillEntity && hit.skillEntity->SkillId() == skill) struck += int(hit.gpids.size());
     });
-    // A shell, a strip, a sector, a run, a bolt that flies slowly, and shells in ever wider circles.
+    // Anger skills of different kinds: a shell, a strip, a sector, a run, a bolt that flies slowly, and
+    // shells in ever wider circles.
     for (const auto& [id, angerSkill] : {std::pair{70007, 70003},
                                          {70002, 20003},
                                          {70009, 90003},
@@ -127,7 +128,7 @@ TEST_F(HeroesTest, WhoRunsThroughHisEnemiesIsBackBeforeTheNextSkill) {
     EXPECT_GT(casts, 1);
 }
 
-// Where a tester has asked for it.
+// Heroes keep their anger only if a tester has asked for it.
 TEST_F(HeroesTest, TheyKeepTheirAngerForTheNextStoryBattle) {
     PlayerInfo::Instance().Level = 11;
     battle.pveUseAnger = true;
@@ -187,7 +188,7 @@ TEST_F(HeroesTest, AStandingBossStrikesThemUntilTheLastOneFalls) {
     EXPECT_FALSE(battle.gameStart);
     EXPECT_GT(BattleMode::Current().HeroHarm()->at(70003), 0);
 
-    // The same unit is well again in its next battle.
+    // The same unit has its full health again in its next battle.
     Begin(BattleType::Main);
     GameMgr::Instance()->CreatObj(own);
     EXPECT_EQ(own->curHp, 500);

@@ -9,7 +9,7 @@ namespace lordward {
 namespace {
 
 TEST_F(Arena, TheLordHelpsHisHeroesAndLosesTheBattleWithHisLife) {
-    // His power: all heroes strike harder by half as the battle begins.
+    // The lord's power: from the start of the battle all heroes strike harder by half.
     SetTable<GameConfigBuff>(
         "root { id: 1 type: 16 overlay: 2 duration: 9 hurtValue: [2, 0.5, 0, 2] buffSpeciesType: 1 "
         "buffTarget: 8 }");

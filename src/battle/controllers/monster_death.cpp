@@ -1,4 +1,4 @@
-// A monster's end.
+// The death of a monster, and what follows.
 #include "battle/battle_manager.h"
 #include "battle/calculate/calculate_manager.h"
 #include "battle/controllers/agent_monster_controller.h"
@@ -24,7 +24,8 @@ void AgentMonsterController::BeKilled(HitList hitList) {
     BattleMode::Current().CountKill(Monster());
 }
 
-// A spark brings the anger to the killer; where many die at once, some of them give theirs without one.
+// A spark brings the monster's anger to its killer. Where many monsters die at once, some give it without a
+// spark.
 void AgentMonsterController::SendAnger(HitList hitList) {
     if (hitList.IsNone()) return;
     const BattleManager& battle = BattleManager::Instance();
@@ -66,7 +67,7 @@ void AgentMonsterController::DoDes() {
     mAgent->ResetBuff2();
     Tween::StopAllOf(Owner());
     EntityMgr::ReclaimObject(mAgent->prefabName, Owner(), mAgent->id);
-    // The object's next unit brings a controller of its own.
+    // The object goes back to its pool; its next unit brings a controller of its own.
     Owner()->Remove(this);
     BattleManager::Instance().agentManager->RemoveAgent(AgentType::MONSTER, gpid);
 }
@@ -82,7 +83,7 @@ void AgentMonsterController::WorldBossUpgrade() {
     ClockTimer::AddFixed(Owner(), Bind(this, [this, hp] { Rise(hp); }), length);
 }
 
-// The boss walks on, stronger.
+// The boss walks on with the health of its next level.
 void AgentMonsterController::Rise(float hp) {
     Monster().InitWorlfBossHp(hp);
     ReclaimHpBar();

@@ -1,4 +1,4 @@
-// How a monster enters the field, what it takes, and what it does with its skills.
+// How a monster enters the field, how blows change it, and how it uses its skills.
 #include <algorithm>
 #include <cmath>
 
@@ -90,8 +90,8 @@ void AgentMonsterController::BeCombat(const SkillLevelEntity* skill, bool isDie,
     if (skill) SkillStrike(SkillTriggerCondition::BE_ATTACK_COUNT, 0);
 }
 
-// Some skills send those that they strike back to where they came from, a little apart: from the same point
-// they would go on as one.
+// Some skills send monsters back to the start of their lane. Each one gets a place of its own there, as
+// monsters at the same point would walk on as one.
 void AgentMonsterController::ResetPosition(const SkillLevelEntity* skill) {
     const int kind = skill ? skill->SkillDamageType() : 0;
     const bool sendsBack = kind == SkillDamageType::TRANSFER_ALONE || kind == SkillDamageType::TRANSFER_GROUP;
@@ -104,7 +104,8 @@ void AgentMonsterController::ResetPosition(const SkillLevelEntity* skill) {
     Face(2);
 }
 
-// Short and fading; under many blows the monster still shows between one flash and the next.
+// A flash is short and fades. Under many blows there is a pause between two flashes, in which the monster can
+// be seen.
 void AgentMonsterController::Flash() {
     constexpr float withPause = 0.3f;
     if (flashTime_ <= 0) flashTime_ = withPause;

@@ -10,7 +10,7 @@
 
 namespace lordward {
 
-constexpr float reachOfLord = 1;  // so near to the lord a monster is at its goal
+constexpr float reachOfLord = 1;  // a monster that is as near as this to the lord is at its goal
 
 void AgentMonsterController::SetPathIndex(int index) {
     const AgentMonster::Path& path = Monster().pathNodes;
@@ -70,17 +70,17 @@ void AgentMonsterController::FindTarget() {
     targetPostion_ = path[std::size_t(pathIndex)];
 }
 
-// Where a lane that closes a loop goes on.
+// The point where a lane that ends in a loop goes on.
 int AgentMonsterController::GetCirculationIndex() const {
     const AgentMonster::Path& path = Monster().pathNodes;
     return int(std::ranges::find(path, path.back()) - path.begin());
 }
 
-// Monsters jump where the path says so, there and back.
+// Monsters jump where their path says so, in both directions.
 void AgentMonsterController::JumpOrWalk() {
     const AgentMonster::Path& path = Monster().pathNodes;
     const auto end =
-        std::size_t(pathIndex + (mAgent->isReverse ? 1 : 0));  // of the stretch that the monster is on
+        std::size_t(pathIndex + (mAgent->isReverse ? 1 : 0));  // end of the stretch on which the monster is
     const bool jumps =
         end + 1 < path.size() && std::ranges::any_of(Monster().specialPaths, [end](const auto& jump) {
             return jump.first <= int(end) && int(end) < jump.second;
@@ -122,7 +122,7 @@ bool AgentMonsterController::OnStrikeFly() {
     return true;
 }
 
-// At the end of its way a monster hurts the lord, if there is one, and is gone.
+// At the end of its lane a monster hurts the lord, if there is one, and disappears.
 bool AgentMonsterController::IsEnd() {
     if (!BattleMode::Current().MonstersReachGoal()) return false;
     const Agents* lord = BattleManager::Instance().agentManager->MainHeroAgent();

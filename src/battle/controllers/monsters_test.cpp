@@ -27,7 +27,7 @@ struct MonstersTest : Arena {
         return *TestRow<SkillLevelEntity>("skillDamageType: 101");
     }
 
-    // At the end of the monsters' way.
+    // Puts a lord at the end of the monsters' lane.
     AgentMainHero& AddLord() {
         PlayerManager::Instance().LoadMainHero(
             JsonUtility::ToObject(R"({"id":1000,"battleProp":[{"attr":18,"value":1000}]})"));
@@ -92,14 +92,14 @@ TEST_F(MonstersTest, AFlightEndsWhenTheyAreSentBackOrKilled) {
         BattleWorld::Run(0.1f);
         Hit(*monster, hero, hurt, hurt == 1 ? &SendingBack() : nullptr);
         BattleWorld::Run(0.7f);
-        if (hurt > 1) monster = &AddMonster();  // with the same figure
+        if (hurt > 1) monster = &AddMonster();  // gets the same pooled figure
         BattleWorld::Run(0.1f);
         EXPECT_EQ(monster->obj->Position().y, 0) << hurt;
     }
 }
 
 TEST_F(MonstersTest, SkillsFireAtTheirConditions) {
-    // Each time the skill gives the heroes 10 anger, and is open for 1 s.
+    // Each time that the skill fires, it gives the heroes 10 anger, and then lasts for 1 s.
     SetTable<GameConfigBuff>(
         "root { id: 1 type: 70 overlay: 2 duration: 1 hurtValue: [1, 10] buffTarget: 6 }");
     HeroManager::Instance().Init();
@@ -121,7 +121,7 @@ TEST_F(MonstersTest, SkillsFireAtTheirConditions) {
     };
     const Case cases[] = {
         {SkillTriggerCondition::INTERVAL_TIME, "1, 3", walk(2.9f), 0},
-        {SkillTriggerCondition::INTERVAL_TIME, "1, 3", walk(7.2f), 2},  // at 3 s and, open until 4, at 7
+        {SkillTriggerCondition::INTERVAL_TIME, "1, 3", walk(7.2f), 2},  // at 3 s and 7 s: it lasts for 1 s
         {SkillTriggerCondition::INTERVAL_DISTANCE, "1, 2, 6", walk(8), 2},
         {SkillTriggerCondition::UNDER_BLOOD, "1, 0.5", blows(4, 100), 0},
         {SkillTriggerCondition::UNDER_BLOOD, "1, 0.5", blows(7, 100), 1},
@@ -157,7 +157,7 @@ TEST_F(MonstersTest, TheKillerGetsItsAngerWhenTheSparkArrives) {
     EXPECT_TRUE(Monsters().empty());
 }
 
-// The battle may end while they still fly to their counter.
+// The battle may end while the points still fly to their counter.
 TEST_F(MonstersTest, TheirPointsInTheHeroTrialCountAtOnce) {
     Begin(BattleType::PveHeroTrail);
     const AgentHero& hero = AddHero(70003, {20, 0, 20});
@@ -178,7 +178,7 @@ TEST_F(MonstersTest, TheWorldBossRisesInsteadOfDying) {
     boss.isWorldBoss = true;
     Hit(boss, hero, 10000);
     BattleWorld::Run(0.1f);
-    Hit(boss, hero, 10000);  // while it rises
+    Hit(boss, hero, 10000);  // while the boss rises to its next level
     EXPECT_EQ(world.BossLv, 2);
     BattleWorld::Run(3);
     EXPECT_EQ(boss.curHp, float(world.GetCurWorldBossHp()));
@@ -195,7 +195,7 @@ TEST_F(MonstersTest, ATrialMayTakeTheirHealthBitByBit) {
     trials.trialStoryList = {TestRow<TrialStoryEntity>("type: 4 hpAmplification: 1000")};
     struct Case {
         std::vector<float> loss;
-        float after;  // 7 s
+        float after;  // health after 7 s
     };
     for (const Case& test : {Case{{1, 50, 2}, 855}, Case{{2, 0.1f, 3}, 803}}) {
         wave.mutable_continuousbloodloss()->Assign(test.loss.begin(), test.loss.end());
