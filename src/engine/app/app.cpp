@@ -43,7 +43,8 @@ std::function<bool()> mayQuit = [] { return true; };
 std::function<void(bool)> onPause = [](bool) {};
 std::function<bool()> awaitsReply = [] { return false; };
 
-// The signal that ends the game, or 0. Nobody is asked then, and a second one doesn't wait for the frame.
+// The signal that ends the game, or 0. The player isn't asked then, and a second signal doesn't wait for the
+// frame.
 volatile std::sig_atomic_t signalled = 0;
 
 bool IsOver() { return signalled || Loop::IsQuitting(); }
@@ -90,7 +91,7 @@ std::unique_ptr<Canvas> CreatePaper() {
     return CreateOffscreenCanvas(AppOptions::Current().width, AppOptions::Current().height);
 }
 
-// In seconds, with the time for which the machine slept where the system tells it.
+// Seconds since the machine was started. They include the time for which it slept, if the system tells that.
 double SinceBoot() {
 #ifdef CLOCK_BOOTTIME
     timespec now;
@@ -101,7 +102,7 @@ double SinceBoot() {
 #endif
 }
 
-// The game's frame, or that of a film in its place.
+// Runs a frame of the game, or of a film in its place.
 void RunFrame(const InputState& input, float seconds) {
     if (Film::IsShown()) {
         Film::Step(input, seconds);
@@ -124,7 +125,7 @@ void RunInWindow(std::optional<Steps>& steps) {
     double last = SinceBoot();
     while (!IsOver()) {
         const InputState& real = window.PollInput();
-        // After the last step it is the player's turn.
+        // After the last step the player's own input counts.
         InputState input = steps && !steps->AreDone() ? steps->NextInput() : real;
         if (real.quit && (Film::IsShown() || mayQuit())) Loop::Quit();
         if (real.minimized != real.restored) onPause(real.minimized);
@@ -135,13 +136,13 @@ void RunInWindow(std::optional<Steps>& steps) {
         if (steps) {
             if (std::string file = steps->TakeShot(); !file.empty()) WriteShot(canvas, file);
         }
-        // Where the display doesn't set the pace.
+        // The seconds of a frame where the display doesn't set the pace.
         const float frame = canvas.IsSlow() ? frameSeconds : 1 / window.RefreshRate();
         std::this_thread::sleep_until(begin + std::chrono::duration<float>(frame * 0.9f));
     }
 }
 
-// A busy machine answers late: while the steps only wait, the clock does so, too, though not for ever.
+// A busy machine answers late: while the steps only wait, the clock waits with them, though not for ever.
 void WaitForReply(bool isPatient) {
     constexpr float patience = 5;
     static bool wasInVain = false;
@@ -163,7 +164,8 @@ void RunHeadless(std::optional<Steps>& steps) {
         return *made;
     };
     Screen::SetPhotographer([&] { return Photograph(paper()); });
-    // Nobody sees these frames; now and then one shows that drawing works.
+    // Without a window nobody sees the frames; now and then one is drawn all the same, to show that drawing
+    // works.
     constexpr int framesPerDrawing = 10;
     Loop::SetDrawing([&] {
         if (Time::Frame() % framesPerDrawing == 0) DrawFrame(*canvas);
@@ -174,7 +176,7 @@ void RunHeadless(std::optional<Steps>& steps) {
         WaitForReply(steps && steps->AreWaiting());
         std::string file = steps ? steps->TakeShot() : "";
         if (!file.empty()) WriteShot(paper(), file);
-        // Nobody could do anything more.
+        // After the last step there is no player who could do anything more.
         if (steps && steps->AreDone()) Loop::Quit();
     }
 }
@@ -224,7 +226,7 @@ void App::HearSignals() {
 }
 
 int App::Run(int count, const char* const* arguments, const std::function<void()>& start) {
-    setenv("SDL_NO_SIGNAL_HANDLERS", "1", 0);  // else nothing but SDL hears them
+    setenv("SDL_NO_SIGNAL_HANDLERS", "1", 0);  // else only SDL hears the signals
     std::shared_ptr<void> stage;
     try {
         AppOptions& options = AppOptions::Current() = AppOptions::Parse(count, arguments);

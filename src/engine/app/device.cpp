@@ -25,7 +25,7 @@ void Device::LetScreenSleep(bool on) { on ? SDL_EnableScreenSaver() : SDL_Disabl
 void Device::SetFullScreen(bool on) {
     if (!Window::Current()) return;
     if (on) {
-        // The window comes back in this size.
+        // The size that the window has when it leaves the full screen.
         Window::Current()->Resize(1440, 810);
         Window::Current()->FitToDisplay();
     }

@@ -1,4 +1,4 @@
-// What the program was asked to do on its command line.
+// The options of the program's command line.
 #pragma once
 
 #include <string>
@@ -22,7 +22,7 @@ struct AppOptions {
     static AppOptions Parse(int count, const char* const* arguments);
     static const char* Help();
 
-    // Those of the running program.
+    // The options of the running program.
     static AppOptions& Current();
 };
 

@@ -1,4 +1,4 @@
-// Shows one template by itself, and anew whenever its files change.
+// Shows one template by itself, and reads it again whenever its files change.
 #pragma once
 
 #include <string>

@@ -26,7 +26,7 @@ constexpr int dragFrames = 12;
 std::function<void(const std::string&)> openPanel = [](const std::string&) {};
 std::function<void(const std::string&)> tellServer;
 
-// Counts down to the one that is asked for.
+// Counts down to the shown object that is asked for.
 SceneObject* FindShown(const std::vector<SceneObject*>& objects, const std::string& path, int& place) {
     auto slash = path.find('/');
     for (SceneObject* object : objects) {
@@ -40,7 +40,7 @@ SceneObject* FindShown(const std::vector<SceneObject*>& objects, const std::stri
     return nullptr;
 }
 
-// "cell/okBtn#3" is the third.
+// "cell/okBtn#3" is the third shown object of that path.
 SceneObject* FindShown(const std::string& name) {
     const auto number = name.find('#');
     int place = number == name.npos ? 1 : std::stoi(name.substr(number + 1));
@@ -54,7 +54,7 @@ bool ReadPoint(const std::string& name, Vector2& point) {
     return true;
 }
 
-// The middle of what is seen of an object: its widgets, or its place in the world.
+// The middle of the visible part of an object: of its widgets, or its place in the world.
 Vector2 MiddleOf(const SceneObject* object) {
     Rect covered = Interface::Bounds(object);
     if (!covered.IsEmpty()) return PlaceOf(*object) * covered.Center();
@@ -86,7 +86,7 @@ Steps::Step Steps::Read(const std::string& line) {
         for (std::string word; stream >> word;) step.words.push_back(word);
         if (step.words.size() < count) break;
         if (verb == "wait" && step.words.size() > 1) step.limit = std::stod(step.words[1]);
-        // A text keeps its spaces.
+        // A typed text keeps its spaces.
         if (verb == "type") step.words[1] = line.substr(line.find(step.words[1], 5 + step.words[0].size()));
         return step;
     }
@@ -154,8 +154,8 @@ void Steps::Point(Vector2 to, bool down) {
     pointer.held = down;
 }
 
-// A player can only touch what a touch reaches, and waits until it is heard; a plain point takes whatever
-// lies there.
+// A player can only touch what a touch reaches, and waits until the touch is heard; a plain point touches
+// whatever object lies there.
 bool Steps::Press(const std::string& name) {
     if (!Find(name, from_)) return false;
     if (const SceneObject* object = FindShown(name)) {
@@ -206,7 +206,7 @@ bool Steps::Drag(const std::string& from, const std::string& to) {
     return isThere;
 }
 
-// What it sends is there when the next step begins.
+// What the server sends in answer is there when the next step begins.
 void Steps::TellServer(const std::string& line) {
     constexpr float longestWay = 0.2f;
     if (!tellServer) throw std::runtime_error("there is no server to tell");

@@ -17,15 +17,15 @@ class Steps {
     // Throws std::runtime_error when the file can't be read or a line is no step.
     explicit Steps(const std::string& file);
 
-    // Before each frame: what the player does in it. Throws std::runtime_error, with the step in its message,
-    // when a step can't be done in time.
+    // Called before each frame: what the player does in it. Throws std::runtime_error, with the step in its
+    // message, when a step can't be done in time.
     const InputState& NextInput();
     bool AreDone() const { return next_ == steps_.size(); }
     // Whether the player does nothing but wait.
     bool AreWaiting() const { return !AreDone() && (steps_[next_].verb == "sleep" || !trouble_.empty()); }
-    // What the step "open" does with its name.
+    // Sets the function that the step "open" calls with its name.
     static void SetOpen(std::function<void(const std::string&)> open);
-    // Who passes the lines of the step "server" on.
+    // The function that passes the lines of the step "server" on.
     static void SetServer(std::function<void(const std::string& line)> tell);
     // The file that the frame is to be written to; empty otherwise.
     std::string TakeShot();
@@ -38,7 +38,7 @@ class Steps {
     };
     static Step Read(const std::string& line);
 
-    // Each tells whether it is done.
+    // Each of these functions carries out a kind of step and tells whether it is done.
     bool Run(const Step& step);
     bool Tap(const std::string& name);
     bool Press(const std::string& name);

@@ -21,7 +21,7 @@ namespace {
 constexpr int frequency = 44100;
 constexpr int speakers = 2;
 
-// On the mixer's own thread.
+// Runs on the mixer's own thread.
 void RaiseMix(void* limiter, Uint8* bytes, int size) {
     static_cast<Limiter*>(limiter)->Raise(
         {reinterpret_cast<std::int16_t*>(bytes), std::size_t(size) / sizeof(std::int16_t)});
@@ -32,7 +32,7 @@ bool Open() {
            Mix_OpenAudio(frequency, AUDIO_S16SYS, speakers, 1024) == 0;
 }
 
-// The file of a path; the first time that there is none, it is logged.
+// The file of a path; when there is none, that is logged the first time.
 std::string FindFile(const std::string& path) {
     static std::unordered_set<std::string> missing;
     std::string file = Packaged::File(path);
@@ -70,7 +70,7 @@ bool OpenSound() {
     static const bool isOpen = [] {
         if (!Open()) {
             Log::Warning(std::string("no sound: ") + SDL_GetError());
-            // SDL keeps the driver that it has chosen until it is left.
+            // SDL keeps the audio driver that it has chosen until its audio part is closed.
             SDL_QuitSubSystem(SDL_INIT_AUDIO);
             SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
             if (!Open()) return false;

@@ -8,14 +8,14 @@ struct Mix_Chunk;
 
 namespace lordward {
 
-// What is to be heard needs it first. Without a sound card everything goes on in silence.
+// Opens the sound card, before any sound is read or played. Without a sound card the game goes on in silence.
 bool OpenSound();
 
 // A sound in memory.
 class AudioClip {
   public:
     // The sound of a packaged resource, by its path without extension: "Audio/click". None, logged once, when
-    // it is missing. A sound that is still in use is not read again.
+    // the file is missing. A sound that is still in use is not read again.
     static std::shared_ptr<AudioClip> Load(const std::string& path);
     // A file of the player's disk; none when it can't be read. Works on any thread.
     static std::shared_ptr<AudioClip> LoadFile(const std::string& file);
@@ -36,7 +36,7 @@ class AudioClip {
     float length_;
 };
 
-// A sound that is read beside the game, for long ones:
+// Reads a long sound while the game goes on:
 //
 //     auto load = std::make_shared<AudioLoad>("Audio/battle");
 //     while (!load->IsDone()) co_await NextFrame();
@@ -45,7 +45,7 @@ class AudioLoad {
   public:
     explicit AudioLoad(const std::string& path);
     bool IsDone() const;
-    // Waits for it if need be. None when it is missing.
+    // Waits until the sound is read. None when its file is missing.
     std::shared_ptr<AudioClip> Clip() const { return clip_.get(); }
 
   private:

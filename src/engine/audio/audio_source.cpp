@@ -59,7 +59,7 @@ void AudioSource::Stop(float fadeOut) {
     state_ = State::Silent;
 }
 
-// The mixer fades nothing that is paused or mute.
+// The mixer can't fade a sound that is paused or mute.
 void AudioSource::CutOff(float seconds) const {
     const bool fades = state_ != State::Paused && Mix_FadeOutChannel(channel_, int(seconds * 1000));
     if (!fades) Mix_HaltChannel(channel_);

@@ -22,17 +22,17 @@ class AudioSource : public Component {
     float spatialBlend = 0;  // 1: comes from where the main camera sees the object
     FIELDS(Component, sound, playsOnShow, volume, loop, mute, pitch, spatialBlend)
 
-    // Stops what is playing.
+    // Stops the old clip.
     void SetClip(std::shared_ptr<AudioClip> clip);
     const std::shared_ptr<AudioClip>& Clip() const { return clip_; }
 
-    // From the beginning. Without a clip nothing happens.
+    // Plays the clip from its beginning. Without a clip nothing happens.
     void Play(float delay = 0);
-    // Within some seconds: at once it would click. The mixer takes a step every 0.02 seconds.
+    // Fades the sound out: ended at once it would click. The mixer takes a step every 0.02 seconds.
     void Stop(float fadeOut = 0.1f);
     void Pause();
     void Resume();
-    // Also while it waits for its start.
+    // True also while the sound waits for its start.
     bool IsPlaying() const { return state_ == State::Waits || state_ == State::Plays; }
     // Changes the volume little by little.
     void FadeTo(float end, float seconds);
@@ -52,7 +52,7 @@ class AudioSource : public Component {
 
     std::shared_ptr<AudioClip> clip_;
     std::shared_ptr<AudioClip> heard_;  // the clip at its pitch
-    std::shared_ptr<AudioClip> ended_;  // what fades out
+    std::shared_ptr<AudioClip> ended_;  // the clip that is fading out
     State state_ = State::Silent;
     State beforePause_ = State::Silent;
     float left_ = 0;  // seconds to the start or to the end

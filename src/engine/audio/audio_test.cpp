@@ -22,7 +22,7 @@ struct AudioTest : ::testing::Test {
         Packaged::SetFolder(SOURCE_DIR "/assets");
     }
     ~AudioTest() override { Loop::Reset(); }
-    // Until the source falls silent.
+    // The seconds until the source falls silent.
     static float TimeUntilSilent(const AudioSource* source) {
         double start = Time::Real();
         while (source->IsPlaying() && Time::Real() < start + 10) Loop::Step(0.05f);

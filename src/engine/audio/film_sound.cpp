@@ -30,8 +30,8 @@ FilmSound::~FilmSound() {
     for (int channel : paused_) Mix_Resume(channel);
 }
 
-// On the mixer's own thread. Where the pictures have stalled the sound waits, and where they are ahead it
-// leaves something out.
+// On the mixer's own thread. Where the pictures have stalled the sound waits, and where they are ahead the
+// sound skips a part.
 void FilmSound::Mix(Uint8* bytes, int size) {
     constexpr double tolerance = 0.15;
     constexpr int mostAtOnce = 10;

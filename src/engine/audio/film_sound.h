@@ -9,7 +9,7 @@
 
 namespace lordward {
 
-// What is heard of a film, in time with its pictures. The game's own sounds stand still meanwhile.
+// The sound of a film, in time with its pictures. The game's own sounds are paused meanwhile.
 class FilmSound {
   public:
     // Silent where the file has no sound.
@@ -18,7 +18,7 @@ class FilmSound {
     FilmSound(const FilmSound&) = delete;
     FilmSound& operator=(const FilmSound&) = delete;
 
-    // Where the pictures are, in seconds.
+    // Tells the sound where the pictures are, in seconds.
     void GoTo(double time) { seen_ = time; }
 
   private:

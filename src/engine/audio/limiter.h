@@ -9,10 +9,10 @@ namespace lordward {
 // of it is raised again as far as its peaks allow.
 class Limiter {
   public:
-    // By what sounds are divided before they are mixed.
+    // The factor by which sounds are divided before they are mixed.
     static constexpr int headroom = 4;
 
-    // Of both speakers, in turns.
+    // Samples of both speakers, in turns.
     void Raise(std::span<std::int16_t> samples);
 
   private:

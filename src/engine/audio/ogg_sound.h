@@ -13,7 +13,7 @@ namespace lordward {
 // up.
 class OggSound {
   public:
-    // Without sound where the file has none.
+    // Gives no sound when the file has none.
     explicit OggSound(const std::string& file);
 
     explicit operator bool() const { return stream_ != nullptr; }

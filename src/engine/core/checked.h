@@ -1,4 +1,4 @@
-// Checked look-ups: what is missing raises an error that ends the running handler, never the client.
+// Checked look-ups: a missing value raises an error that ends the running handler, never the client.
 #pragma once
 
 #include <sstream>
@@ -44,7 +44,7 @@ auto& At(Map& map, const Key& key) {
     return found->second;
 }
 
-// Adds what may stand there only once; a second value under the key raises an error.
+// Adds a value under a key that may have only one; a second value raises an error.
 template <class Map, class Key, class Value>
 void AddOnce(Map& map, const Key& key, Value&& value) {
     if (map.try_emplace(key, std::forward<Value>(value)).second) return;

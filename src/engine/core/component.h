@@ -43,15 +43,15 @@ class Component : public Object {
     bool IsEnabled() const { return enabled_; }
     void SetEnabled(bool enabled);
     bool IsActive() const { return shown_; }
-    // Its OnCreate raised an error.
+    // True when its OnCreate raised an error.
     bool HasFailed() const { return failed_; }
 
     // Fails, with a log line, while the component isn't active.
     RoutineHandle StartRoutine(Routine routine);
     void StopAllRoutines();
 
-    // Calls back after some seconds of game time, and again every period if there is one. Goes on while the
-    // object is hidden and ends with the component.
+    // Calls back after some seconds of game time, and again every period if there is one. The calls go on
+    // while the object is hidden and ends with the component.
     void CallLater(Callback<void()> callback, float seconds, float period = 0);
     bool IsCallPending(const Callback<void()>& callback) const;
     void CancelCall(const Callback<void()>& callback);
@@ -94,12 +94,13 @@ Component* MakeComponent() {
     return component;
 }
 
-// Components that templates name. Each registers itself in its .cpp file: REGISTER_COMPONENT(LanguageCtrl);
+// Components that templates name. Each type registers itself in its .cpp file:
+// REGISTER_COMPONENT(LanguageCtrl);
 class ComponentTypes {
   public:
     using Make = Component* (*)();
     static bool Register(const char* name, Make make);
-    // None for an unknown name.
+    // The function that makes a component of this name; none for an unknown name.
     static Make Find(const std::string& name);
 };
 

@@ -103,7 +103,7 @@ class MovesAtItsEnd : public Component {
     void OnDestroy() override { moved->SetParent(to.Get()); }
 };
 
-// A pool, for example, takes its things back when their user ends.
+// A pool, for example, takes its objects back when their user ends.
 TEST_F(CoreTest, WhatLeavesAnEndingObjectLivesOnAndWhatJoinsItEnds) {
     SceneObject* pool = SceneObject::Create("pool");
     SceneObject* window = SceneObject::Create("window");
@@ -124,12 +124,12 @@ TEST_F(CoreTest, WhatLeavesAnEndingObjectLivesOnAndWhatJoinsItEnds) {
     EXPECT_TRUE(pool->Children()[0]->IsActive());
 }
 
-// Does anything to the other objects whenever it hears of something.
+// Moves, copies or ends other objects at each of its steps.
 class Meddler : public Component {
   public:
     static inline std::mt19937 random;
     static inline std::vector<Ref<SceneObject>> objects;
-    static inline int deeds = 0;  // that are still allowed
+    static inline int deeds = 0;  // how many changes are still allowed
     static inline int alive = 0;
 
     Meddler() { ++alive; }

@@ -8,7 +8,7 @@ namespace lordward {
 
 class DataFolder {
   public:
-    // Without a slash at its end. It may not exist yet.
+    // The path has no slash at its end. The folder may not exist yet.
     static const std::string& Path();
     static void Set(const std::string& path);
 };

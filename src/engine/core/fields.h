@@ -64,13 +64,13 @@ class FieldVisitor {
     virtual void Visit(std::string_view name, int& field, std::span<const std::string_view>) {
         Visit(name, field);
     }
-    // The visitor gives the list its size; element(i) then reaches each.
+    // The visitor gives the list its size; element(i) then reaches each element.
     virtual void VisitList(std::string_view name, void* list, std::size_t size,
                            void (*resize)(void* list, std::size_t size),
                            ReferenceField (*element)(void* list, std::size_t index)) = 0;
 };
 
-// One that passes over values.
+// A visitor that passes over values.
 class ReferenceVisitor : public FieldVisitor {
   public:
     void Visit(std::string_view, bool&) override {}

@@ -143,7 +143,7 @@ void Loop::Step(float realSeconds) {
     Tween::RunAll();
     RunStep(Component::LateFrame);
     RunStarts();
-    // Before the drawing: what has taken an object's place is there already.
+    // Before the drawing: the object that takes a destroyed one's place is there already.
     EndDestroyed();
     if (Drawing()) Guard("drawing", Drawing());
     Scenes::RunLoads();

@@ -16,7 +16,7 @@ class Loop {
     // A frame in which the game stands still and the screen is drawn. The next step's Time::Passed counts it.
     static void StandStill(float realSeconds);
 
-    // Filled in by the layers that read input and draw. Both may be empty.
+    // Set by the layers that read input and draw. Both functions may be empty.
     static void SetInput(std::function<void()> input);
     static void SetDrawing(std::function<void()> drawing);
 

@@ -17,7 +17,7 @@ using Matrix = glm::mat4;
 
 // Turns about z, then x, then y.
 Quaternion FromEuler(Vector3 degrees);
-// Angles from 0 to 360.
+// Angles are from 0 to 360.
 Vector3 ToEuler(const Quaternion& rotation);
 // The rotation that looks along a direction; none when the direction has no length.
 Quaternion LookRotation(Vector3 forward, Vector3 up = {0, 1, 0});

@@ -13,7 +13,7 @@ struct Slot {
     std::uint32_t generation = 0;
 };
 
-// Never freed: objects of static life may outlast every other static.
+// The table is never freed: objects of static life may outlast every other static.
 struct Table {
     std::vector<Slot> slots;
     std::vector<std::uint32_t> free;

@@ -15,7 +15,7 @@ namespace {
 
 using Files = std::unordered_map<std::string, std::string>;
 
-// The file that comes first keeps a path.
+// Of two files with the same path, the first one counts.
 void AddFolder(Files& files, const fs::path& folder) {
     std::error_code missing;
     std::vector<fs::path> found;
@@ -53,7 +53,7 @@ std::string Packaged::File(const std::string& path) {
 std::vector<std::string> Packaged::FilesBelow(std::string_view folder) {
     std::vector<std::string> files;
     for (const auto& [path, file] : AllFiles()) {
-        // Each file stands there with its extension and without.
+        // Each file is listed with its extension and without; only the first is taken.
         if (path.starts_with(folder) && fs::path(path).has_extension()) files.push_back(file);
     }
     std::sort(files.begin(), files.end());

@@ -5,7 +5,7 @@ namespace lordward {
 
 class Random {
   public:
-    // A whole number from low up to, but not including, high; low when there is none between.
+    // A whole number from low up to, but not including, high; low when no number lies between.
     static int Range(int low, int high);
     // A number from low to high, both included.
     static float Range(float low, float high);

@@ -87,7 +87,7 @@ void RoutineRunner::StopAllOf(ObjectHandle host) {
 }
 
 void RoutineRunner::Resume() {
-    // Routines started meanwhile stand behind the ones that are walked, and wait for the next frame.
+    // Routines that start during this walk stand at the list's end and wait for the next frame.
     for (std::size_t i = 0, count = All().size(); i < count && i < All().size(); ++i) {
         auto running = All()[i];
         if (running->IsReady()) running->Resume();

@@ -43,8 +43,9 @@ struct Wait {
 Wait NextFrame();
 Wait Seconds(float gameTime);
 Wait RealSeconds(float realTime);
-// Looks once per frame. GCC 12 frees twice what a closure written inside a co_await owns; such a closure
-// needs a name of its own, or a loop: while (!load->IsDone()) co_await NextFrame();
+// Waits until isReady() is true; it is called once per frame. GCC 12 frees twice what a closure written
+// inside a co_await owns; such a closure needs a name of its own, or a loop: while (!load->IsDone()) co_await
+// NextFrame();
 template <class IsReady>
 Wait Until(IsReady&& isReady) {
     static_assert(std::is_lvalue_reference_v<IsReady> || std::is_trivially_destructible_v<IsReady>,

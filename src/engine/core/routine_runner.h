@@ -35,7 +35,7 @@ class RoutineRunner {
   public:
     static RoutineHandle Start(ObjectHandle host, Routine routine);
     static void StopAllOf(ObjectHandle host);
-    // Once per frame: those whose wait is over go on.
+    // Called once per frame: the routines whose wait is over go on.
     static void Resume();
     static void Clear();
 

@@ -9,7 +9,7 @@ namespace {
 
 using Counterparts = std::unordered_map<const Object*, Object*>;
 
-// A field of the original: where it is, or its value where that is short-lived.
+// A field of the original object: its address, or its value where the field is only a temporary copy.
 struct Original {
     const void* field = nullptr;
     int number = 0;

@@ -16,14 +16,14 @@ SceneObject* SceneObject::Create(std::string name, SceneObject* parent) {
     object->active_ = !parent || parent->active_;
     object->worldIsStale_ = true;
     if (parent) object->layer_ = parent->layer_;
-    // What joins an ended object has nobody else who would end it.
+    // An object that joins an ended parent would never be ended otherwise.
     if (parent && parent->ended_) object->Destroy();
     return object;
 }
 
 SceneObject::~SceneObject() = default;
 
-// Whoever asks is about to change them.
+// The caller of Siblings is about to change them.
 std::vector<SceneObject*>& SceneObject::Siblings() {
     ++treeVersion;
     return parent_ ? parent_->children_ : SceneRoots();
@@ -40,7 +40,7 @@ void SceneObject::DestroyNow() {
     std::erase(Siblings(), this);
     activeSelf_ = false;
     UpdateActive();
-    // Whoever hears of it may have put the object elsewhere.
+    // A component that hears of the end may have moved the object to another parent.
     std::erase(Siblings(), this);
     End();
 }
@@ -49,7 +49,7 @@ void SceneObject::End() {
     if (ended_) return;
     ended_ = true;
     for (Component* component : std::exchange(components_, {})) component->End();
-    // Whoever hears of the end may move the others away.
+    // A component that hears of the end may move the other children away.
     while (!children_.empty()) {
         SceneObject* child = children_.front();
         children_.erase(children_.begin());
@@ -156,7 +156,7 @@ Component* SceneObject::Add(ComponentTypes::Make make) {
     component->owner_ = this;
     components_.push_back(component);
     component->UpdateShown(active_);
-    // Nobody else would end it.
+    // A component that was added to an ended object would never be ended otherwise.
     if (ended_) Remove(component);
     return component;
 }

@@ -12,7 +12,7 @@ namespace lordward {
 
 class SceneObject final : public Object {
   public:
-    // Made under a parent, or as a root of the current scene. The scene owns it.
+    // Makes an object under a parent, or as a root of the current scene. The scene owns it.
     static SceneObject* Create(std::string name, SceneObject* parent = nullptr);
     ~SceneObject() override;
 
@@ -21,7 +21,7 @@ class SceneObject final : public Object {
 
     // Ends the object when the frame is over; until then it is still there.
     void Destroy();
-    // Ends it now: every reference reads as none at once. Safe inside its own handlers.
+    // Ends the object now: every reference to it reads as none at once. Safe inside its own handlers.
     void DestroyNow();
     void DestroyChildren(bool now = false);
 
@@ -43,13 +43,13 @@ class SceneObject final : public Object {
     SceneObject* Parent() const { return parent_; }
     SceneObject* Root();
     const std::vector<SceneObject*>& Children() const { return children_; }
-    // Keeps the local place, or the place in the world.
+    // The object keeps its local place or, with keepWorldPlace, its place in the world.
     void SetParent(SceneObject* parent, bool keepWorldPlace = false);
     int SiblingIndex() const;
     void SetSiblingIndex(int index);
     bool IsBelow(const SceneObject* ancestor) const;
 
-    // A direct child by name, or a path such as "bottom/okBtn"; none when there is none.
+    // A direct child by name, or a path such as "bottom/okBtn"; none when no child has it.
     SceneObject* Child(std::string_view path) const;
     // The first descendant of a name, direct children first, hidden ones included.
     SceneObject* Descendant(std::string_view name) const;
@@ -161,7 +161,7 @@ class SceneObject final : public Object {
     bool willEnd_ = false;
 };
 
-// Layers are numbers with a name.
+// Layers are numbers that have names.
 namespace Layers {
 int Number(std::string_view name);
 }  // namespace Layers

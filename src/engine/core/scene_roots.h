@@ -1,4 +1,4 @@
-// What the parts of the scene tree share among themselves.
+// Functions that the parts of the scene tree share.
 #pragma once
 
 #include <cstdint>
@@ -11,8 +11,8 @@ namespace lordward {
 class SceneObject;
 
 std::vector<SceneObject*>& SceneRoots();
-// Grows with every change of the tree's order, of layers and of what is active: whoever keeps a list of what
-// is in the tree sees by it when to look again.
+// Grows with every change of the tree's order, of layers and of what is active: a kept list of the tree's
+// objects is out of date when this number has changed.
 inline std::uint64_t treeVersion = 0;
 // Objects to end when the frame is over.
 std::vector<ObjectHandle>& ObjectsToEnd();

@@ -1,5 +1,6 @@
-// The roots of the scene tree, and the loading of scenes by name. Loads run in the order asked, one at a
-// time, each at the end of a frame: the old scene's objects end before the new scene's are made.
+// The roots of the scene tree, and the loading of scenes by name. Loads run in the order in which they were
+// asked for, one at a time, each at the end of a frame: the old scene's objects end before the new scene's
+// are made.
 #pragma once
 
 #include <functional>
@@ -29,7 +30,7 @@ class Scenes {
     // The load is done two frames later at the earliest, so that a progress bar shows.
     static std::shared_ptr<const SceneLoad> Load(const std::string& name);
 
-    // Makes the objects of a scene from its name. Filled in by the template loader.
+    // Makes the objects of a scene from its name. Set by the template loader.
     static void SetBuilder(std::function<void(const std::string& name)> builder);
 
     static const std::vector<SceneObject*>& Roots();

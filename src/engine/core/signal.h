@@ -1,5 +1,5 @@
-// Something that happens and that several callbacks hear, in the order in which they were added. A callback
-// that is added again stays once, and one whose receiver is gone is forgotten.
+// An event that several callbacks hear, in the order in which they were added. A callback that is added again
+// stays once, and one whose receiver is gone is forgotten.
 #pragma once
 
 #include <algorithm>
@@ -21,7 +21,7 @@ class Signal {
         }
     }
     void Remove(const Hearer& hearer) { std::erase(hearers_, hearer); }
-    // From now on only this one hears it.
+    // Makes this the only callback.
     void Set(Hearer hearer) { hearers_ = {std::move(hearer)}; }
     void Clear() { hearers_.clear(); }
     bool IsHeard() const { return !hearers_.empty(); }

@@ -1,4 +1,4 @@
-// For tests whose frames wait for other threads or for a server.
+// For tests in which frames have to wait for other threads or for a server.
 #pragma once
 
 #include <chrono>
@@ -8,8 +8,8 @@
 
 namespace lordward {
 
-// Runs frames until something is so. On a busy machine that may take a while, so only a test that fails waits
-// to the end.
+// Runs frames until the condition is true. On a busy machine that may take a while, so only a test that fails
+// waits to the end.
 template <class Condition>
 bool StepUntil(Condition&& isSo, float frameSeconds) {
     const auto end = std::chrono::steady_clock::now() + std::chrono::minutes(5);

@@ -10,13 +10,14 @@ class Time {
   public:
     static float Delta() { return inFixedStep_ ? fixedStep : delta_; }
     static float UnscaledDelta() { return unscaledDelta_; }
-    // Since the last frame, however long that was: the others never count more than a third of a second.
+    // The real seconds since the last frame, however long that was: the other clocks never count more than a
+    // third of a second.
     static double Passed() { return passed_; }
     static double Game() { return game_; }
     static double Real() { return real_; }
     static std::int64_t Frame() { return frame_; }
 
-    // 0 holds the game; clicks, panels and their tweens go on.
+    // A scale of 0 holds the game; clicks, panels and their tweens go on.
     static float Scale() { return scale_; }
     static void SetScale(float scale) { scale_ = scale; }
 

@@ -68,7 +68,8 @@ bool IsOrphaned(const TweenState& tween) {
 
 float Advance(TweenState& tween, float seconds);
 
-// Each gives the time that is left over once it is done, or a negative number before.
+// Each of these functions gives the time that is left over once the movement is done, or a negative number
+// before.
 float RunMovement(TweenState& tween, float seconds) {
     tween.time += seconds;
     float part = tween.seconds > 0 ? std::min(tween.time / tween.seconds, 1.0f) : 1;
@@ -253,7 +254,7 @@ void Tween::Stop() {
 }
 
 void Tween::RunAll() {
-    // Movements made meanwhile stand behind the ones that are walked.
+    // Movements that are made during this walk stand at the list's end, and wait for the next frame.
     for (std::size_t i = 0, count = All().size(); i < count && i < All().size(); ++i) {
         State tween = All()[i];
         if (tween->madeIn == Time::Frame()) continue;

@@ -29,7 +29,7 @@ class Tween {
     // Euler angles; they may go past 360, for several turns.
     static Tween TurnTo(SceneObject* object, Vector3 degrees, float seconds);
     static Tween TurnBy(SceneObject* object, Vector3 degrees, float seconds);
-    // To a place in the world along arcs of some height.
+    // Jumps to a place in the world along arcs of some height.
     static Tween Jump(SceneObject* object, Vector3 position, float height, int jumps, float seconds);
     static Tween Number(float from, float to, float seconds, Callback<void(float)> step,
                         const Object* owner = nullptr);
@@ -41,13 +41,13 @@ class Tween {
     Tween() = default;
     Tween& Eased(Curve curve);
     Tween& Delay(float seconds);
-    // Goes on while the game is held.
+    // The movement goes on while the game is held.
     Tween& RealTime();
     Tween& OnDone(Callback<void()> done);
-    // Another end, reached from the place where the movement stands now.
+    // Gives the movement another end, which it reaches from where it stands now.
     Tween& To(Vector3 end);
 
-    // For sequences: after what was added before, or beside it.
+    // For sequences: adds a movement after the earlier ones, or beside the last one.
     Tween& Then(Tween next);
     Tween& With(Tween beside);
     Tween& Pause(float seconds);

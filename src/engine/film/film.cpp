@@ -35,7 +35,7 @@ struct Running {
         sound.emplace(file, options.isMute);
     }
 
-    // False once it is over.
+    // False once the film is over.
     bool GoOn(float seconds) {
         if (!pictures) Open();
         time += std::min(seconds, longestFrame);
@@ -68,7 +68,7 @@ void Film::Step(const InputState& input, float seconds) {
     }
 }
 
-// As large as the screen needs it: what is too wide or too high for it lies outside.
+// The film fills the screen: the parts of its picture that are too wide or too high lie outside.
 void Film::Draw(Canvas& canvas) {
     if (!running->pictures) return;
     const FilmFrame frame = running->pictures->Frame();

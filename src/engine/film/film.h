@@ -18,12 +18,12 @@ struct FilmOptions {
 
 class Film {
   public:
-    // An Ogg file: Theora and, where there is something to hear, Vorbis. It begins with the next frame.
+    // An Ogg file: Theora and, where it has sound, Vorbis. The film begins with the next frame.
     static void Show(const std::string& file, FilmOptions options);
     static bool IsShown();
     static void End();
 
-    // What the program does with each frame in place of the game's.
+    // Called in place of the game's own step while a film is shown.
     static void Step(const InputState& input, float seconds);
     static void Draw(Canvas& canvas);
 };

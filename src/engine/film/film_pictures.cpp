@@ -42,7 +42,7 @@ FilmPictures::FilmPictures(const std::string& file) : file_(file, std::ios::bina
     Decode(first);
 }
 
-// Each stream of the file begins with a page of its own, and these come first.
+// Each stream of the file begins with a page of its own, and these pages come first.
 void FilmPictures::FindStream() {
     ogg_page page;
     ogg_packet packet;
@@ -55,7 +55,7 @@ void FilmPictures::FindStream() {
              th_decode_headerin(&decoder_.info, &decoder_.comment, &decoder_.setup, &packet) <= 0);
 }
 
-// Up to the packet that follows them.
+// Reads the headers, up to the first packet after them.
 void FilmPictures::ReadHeaders(ogg_packet& packet) {
     int result;
     do {

@@ -10,14 +10,15 @@
 
 namespace lordward {
 
-// The moving pictures of an Ogg file, one after another. What can't be shown throws std::runtime_error.
+// The moving pictures of an Ogg file, one after another. A file that can't be shown throws
+// std::runtime_error.
 class FilmPictures {
   public:
     explicit FilmPictures(const std::string& file);
 
-    // Goes on to what is seen at a time, in seconds. False once the film is over.
+    // Goes on to the picture of a time, in seconds. False once the film is over.
     bool GoTo(double time);
-    // Valid until the next call.
+    // The frame is valid until the next call.
     FilmFrame Frame() const;
 
   private:

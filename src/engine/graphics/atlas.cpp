@@ -10,7 +10,7 @@ namespace {
 constexpr std::size_t kMostPixels = 4 * 4096 * 4096;
 // Backgrounds have pages of their own, so that icons and letters, which alternate, share theirs.
 constexpr int kLarge = 360;
-constexpr auto kFormat = SDL_PIXELFORMAT_ARGB8888;  // the one that every renderer draws fastest
+constexpr auto kFormat = SDL_PIXELFORMAT_ARGB8888;  // the format that every renderer draws fastest
 
 // Adds a border of clear pixels. Clear pixels take the colour of their neighbours, which smooth scaling mixes
 // in.
@@ -41,7 +41,7 @@ Image WithBorder(const Image& image) {
 }  // namespace
 
 Atlas::Atlas(SDL_Renderer* renderer) : renderer_(renderer) {
-    // A graphics card draws faster the fewer pages there are; without one, large pages only take memory.
+    // With few large pages a graphics card draws faster; without one, large pages only take memory.
     SDL_RendererInfo info{};
     SDL_GetRendererInfo(renderer, &info);
     if (info.flags & SDL_RENDERER_SOFTWARE) {

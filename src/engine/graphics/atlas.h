@@ -11,7 +11,7 @@
 namespace lordward {
 
 struct AtlasImage {
-    SDL_Texture* texture = nullptr;  // none: nothing to draw
+    SDL_Texture* texture = nullptr;  // none: the image is empty
     int x = 0, y = 0, width = 0, height = 0;
     float texelX = 0, texelY = 0;  // size of a pixel in texture coordinates
     int left = 0, top = 0;         // for glyphs: see GlyphImage
@@ -44,7 +44,7 @@ class Atlas {
     static Shelf* FindShelf(Page& page, int width, int height);
 
     SDL_Renderer* renderer_;
-    int side_ = 2048;  // of a page
+    int side_ = 2048;  // of a page, in pixels
     SDL_TextureAccess access_ = SDL_TEXTUREACCESS_STATIC;
     std::vector<Page> pages_;
 };

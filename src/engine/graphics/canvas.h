@@ -63,7 +63,7 @@ class Canvas {
   public:
     virtual ~Canvas() = default;
 
-    // What can be seen, at least 1280×720 units.
+    // The area that can be seen, at least 1280×720 units.
     virtual Rect Area() const = 0;
     virtual float PixelsPerUnit() const = 0;
 
@@ -72,9 +72,9 @@ class Canvas {
     // False while pictures are still missing in the last frame. In a window each frame makes as many as it
     // has time for.
     virtual bool IsComplete() const { return true; }
-    // Whether the processor draws, for want of a graphics card.
+    // Whether the processor draws, because there is no graphics card.
     virtual bool IsSlow() const { return false; }
-    // What was drawn since `BeginFrame`; ask before `EndFrame` shows it. Empty for a null canvas.
+    // The picture that was drawn since `BeginFrame`; ask before `EndFrame` shows it. Empty for a null canvas.
     virtual Image Capture() = 0;
 
     virtual void DrawPicture(const Affine& at, const Rect& area, const Picture& picture,

@@ -1,5 +1,5 @@
 // 2,000 sprites a frame: the canvas beside SDL's own calls on one sheet of sprites. Both draw with the
-// fastest renderer there is, to a window that nobody sees.
+// fastest renderer there is, to an invisible window.
 #include <SDL.h>
 #include <benchmark/benchmark.h>
 

@@ -12,12 +12,12 @@
 namespace lordward {
 namespace {
 
-// Half the design's size: one pixel for two units.
+// A canvas of half the design's size: one pixel for two units.
 class CanvasTest : public testing::Test {
   protected:
     CanvasTest() { canvas_->BeginFrame(Rgb(0x0000ff)); }
 
-    // As a digit for each of red, green and blue: 0 (none) to 9 (full).
+    // The colour of a pixel, as a digit for each of red, green and blue: 0 (none) to 9 (full).
     std::string ColorAt(float x, float y) {
         Image image = canvas_->Capture();
         const uint8_t* pixel = image.At(int(320 + x / 2), int(180 - y / 2));
@@ -155,7 +155,7 @@ TEST_F(CanvasWindowTest, BordersAreWholeOnAllSides) {
     }
 }
 
-// Each frame has them in another size, until the texture pages are full.
+// Each frame draws the pictures in another size, until the texture pages are full.
 TEST_F(CanvasWindowTest, GrowingPicturesStay) {
     std::vector<Picture> pictures;
     for (int i = 0; i < 6; ++i) pictures.push_back(RedFile(i));
@@ -175,7 +175,7 @@ TEST_F(CanvasWindowTest, GrowingPicturesStay) {
     }
 }
 
-// Until it rests, such a picture comes in an earlier size.
+// Until a growing picture rests, it is drawn from an earlier size.
 TEST_F(CanvasWindowTest, GrowingPicturesKeepTheirLook) {
     const Picture picture = RedFile(0);
     PictureStyle white;

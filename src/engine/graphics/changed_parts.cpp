@@ -89,7 +89,7 @@ void ChangedParts::Mark(const SDL_Rect& area) {
     }
 }
 
-// What both frames draw in the same order has not changed.
+// The steps that both frames draw in the same order have not changed.
 void ChangedParts::Compare() {
     tiles_.assign(std::size_t(columns_ * rows_), isKnown_ ? 0 : 1);
     if (!isKnown_) return;
@@ -108,7 +108,7 @@ void ChangedParts::Compare() {
 }
 
 std::vector<SDL_Rect> ChangedParts::Changed() {
-    // Where most has changed, many small parts would cost more than the whole.
+    // Where most of the frame has changed, many small parts would cost more than the whole.
     const auto changed = std::count(tiles_.begin(), tiles_.end(), 1);
     if (std::size_t(changed) * 2 > tiles_.size()) return {{0, 0, width_, height_}};
     std::vector<SDL_Rect> parts;
@@ -153,7 +153,7 @@ void ChangedParts::KeepGround() {
     std::size_t same = 0, most = isKnown_ ? std::min(steps_.size(), last_.size()) : 0;
     while (same < most && steps_[same].hash == last_[same].hash) ++same;
     if (same < groundSteps_) groundSteps_ = 0;
-    // Whatever moves above the ground soon ends the row of equal steps at its lowest place.
+    // A thing that moves soon ends the row of equal steps at the lowest place that it takes.
     if (sameFrames_ == 0 || same < sameSteps_) sameSteps_ = same;
     if (++sameFrames_ < kCalmFrames) return;
     sameFrames_ = 0;

@@ -1,5 +1,5 @@
-// Without a graphics card the pixels are what costs. So a frame's drawing is kept, and only where it differs
-// from that of the frame before is anything drawn again.
+// Without a graphics card, drawing pixels takes the most time. So a frame's steps are kept, and only the
+// parts that differ from the frame before are drawn again.
 #pragma once
 
 #include <SDL.h>
@@ -24,7 +24,7 @@ class ChangedParts {
     void Begin(int width, int height, SDL_Color background);
     void SetClip(const SDL_Rect& clip) { clip_ = clip; }
     void Triangles(SDL_Texture* texture, std::span<const SDL_Vertex> corners, std::span<const int> indices);
-    // The frame, as far as it is told.
+    // Draws the frame from the steps that were recorded for it.
     const SDL_Surface& Draw();
     void Show();
     // Textures have changed, or the window's content is gone: the next frame is drawn whole.
@@ -51,8 +51,8 @@ class ChangedParts {
     SDL_Window* window_;
     int width_ = 0, height_ = 0;
     Surface frame_;
-    bool isKnown_ = false;        // what the frame shows
-    std::vector<SDL_Rect> news_;  // that the window doesn't show yet
+    bool isKnown_ = false;        // whether the content of the last frame is known
+    std::vector<SDL_Rect> news_;  // parts that the window doesn't show yet
     SDL_Rect clip_{};
     std::vector<Step> steps_, last_;
     std::vector<SDL_Vertex> corners_;

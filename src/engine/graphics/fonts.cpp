@@ -20,8 +20,8 @@ namespace {
 
 constexpr const char* kFolder = "/usr/share/fonts/truetype/";
 
-// In the order in which they are asked for a character, a bold one in place of the plain one before it. Of
-// each line, the first file that exists is used.
+// The fonts in the order in which they are asked for a character; a bold font stands after the plain one
+// whose place it takes in bold texts. Of each line, the first file that exists is used.
 const std::vector<std::vector<const char*>> kFonts = {
     {"noto/NotoSans-Regular.ttf", "dejavu/DejaVuSans.ttf", "liberation/LiberationSans-Regular.ttf"},
     {"noto/NotoSans-Bold.ttf", "dejavu/DejaVuSans-Bold.ttf", "liberation/LiberationSans-Bold.ttf"},
@@ -57,7 +57,7 @@ bool IsEmoji(char32_t code) {
                        [code](auto& range) { return code >= range[0] && code <= range[1]; });
 }
 
-// Belongs to the character before it, whatever font that one has.
+// Whether a character belongs to the one before it, whatever the font of that one.
 bool IsAttached(char32_t code) {
     return code == kColorMark || code == kTextMark || code == kJoiner || code == 0x20E3 ||
            (code >= 0x1F3FB && code <= 0x1F3FF) || (code >= 0x300 && code < 0x370);
@@ -228,7 +228,7 @@ std::vector<ShapedGlyph> Fonts::Shape(std::span<const char32_t> text, bool bold)
     return glyphs;
 }
 
-// Such a font holds pictures of one size.
+// A font of coloured glyphs holds pictures of one size.
 static GlyphImage DrawColored(FT_Face face, uint32_t index, float size) {
     if (FT_Load_Glyph(face, index, FT_LOAD_COLOR | FT_LOAD_RENDER)) return {};
     const float scale = size / face->size->metrics.y_ppem;

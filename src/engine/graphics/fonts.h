@@ -17,8 +17,8 @@ struct ShapedGlyph {
     uint32_t index;
     uint16_t font;
     bool colored;
-    uint8_t level;     // how often the direction has changed: odd ones run to the left
-    size_t character;  // the first one that it stands for
+    uint8_t level;     // how often the direction has changed: glyphs of odd levels run to the left
+    size_t character;  // the first character that the glyph stands for
     float advance, shiftX, shiftY;
 };
 

@@ -62,7 +62,7 @@ void TriangleBatch::Flush() {
 FillRegion::FillRegion(const PictureStyle& style, const Rect& area) {
     float fill = std::clamp(style.fill, 0.0f, 1.0f);
     if (fill == 1) return;
-    // Cuts lie between whole pixels.
+    // The filled part ends between whole pixels.
     bool back = style.fillBackwards;
     if (style.fillMethod == FillMethod::Horizontal) {
         float edge = std::round(area.min.x + area.Width() * (back ? 1 - fill : fill));

@@ -18,13 +18,13 @@ inline SDL_Color ToBytes(const Color& color) {
     return {byte(color.r), byte(color.g), byte(color.b), byte(color.a)};
 }
 
-// From `a` to `b`.
+// The vertex at a part `t` of the way from `a` to `b`.
 SDL_Vertex Mix(const SDL_Vertex& a, const SDL_Vertex& b, float t);
 
 class TriangleBatch {
   public:
     explicit TriangleBatch(SDL_Renderer* renderer);
-    // Without a graphics card everything goes there.
+    // Without a graphics card everything is drawn to these parts.
     void DrawTo(ChangedParts* parts) { parts_ = parts; }
 
     // Corners in order around the area.

@@ -23,7 +23,7 @@ Image LoadDrawing(const std::string& path, int width, int height);
 // False, with a logged error, when the file can't be written.
 bool SavePng(const Image& image, const std::string& path);
 
-// A part of it that lies within.
+// The part of the area that lies within the image.
 Image Cut(const Image& image, int left, int top, int width, int height);
 
 // The same picture in another size, sharp and without steps.

@@ -9,7 +9,7 @@ using namespace std::chrono_literals;
 
 constexpr auto kLongestWait = 200ms;
 
-// Lengths are told apart by eighths of a pixel.
+// Lengths that differ by less than an eighth of a pixel count as equal.
 uint64_t Eighths(float length, int bits) { return uint64_t(std::lround(length * 8)) & ((1ull << bits) - 1); }
 
 void ApplyLook(Image& image, Look look) {
@@ -59,7 +59,7 @@ const AtlasImage& ImageCache::Picture(const std::string& file, const std::string
     asked_.insert(key);
     if (!isLast_ && latest.texture && !askedBefore_.contains(key)) return latest;
     const AtlasImage& standIn = latest.texture ? latest : latest_[{key.source, 0, 0, Look::Normal}];
-    // A hole would be seen: so what has no stand-in may make the frame longer.
+    // A picture without a stand-in would leave a hole, so making it may take longer than a frame should.
     if (left_ <= (standIn.texture ? 0ms : -kLongestWait)) {
         isComplete_ = false;
         return standIn;

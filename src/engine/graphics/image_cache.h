@@ -19,9 +19,9 @@ class ImageCache {
 
     const AtlasImage& Glyph(uint16_t font, uint32_t index, const GlyphLook& look);
     const AtlasImage& Mask(const SlicedMask& mask);
-    // A picture file or, when that is empty, a symbol of the fonts. Once a frame's time for making them is
-    // used up, it comes in another size; one that is new comes empty only when the frame would last too long.
-    // One that grows is made anew when it rests.
+    // A picture file or, when that is empty, a symbol of the fonts. Once a frame's time for making images is
+    // used up, the picture comes in another size; a new picture comes empty only when the frame would last
+    // too long. A growing picture is made anew when it rests.
     const AtlasImage& Picture(const std::string& file, const std::string& symbol, int width, int height,
                               Look look);
     // One white pixel for plain areas.
@@ -30,8 +30,8 @@ class ImageCache {
     void StartFrame(std::chrono::milliseconds time, bool isLast);
     bool IsComplete() const { return isComplete_; }
 
-    // Forgets all when too much has gathered. Only between frames: what is drawn later still needs the
-    // images.
+    // Forgets all images when there are too many. Call it only between frames: later drawings of a frame
+    // still need the images.
     bool DropIfFull();
 
   private:

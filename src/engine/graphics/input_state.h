@@ -7,7 +7,7 @@
 
 namespace lordward {
 
-// Keys are named by their lower-case character ('q', '1'); these have none.
+// Keys are named by their lower-case character ('q', '1'); these keys have none.
 namespace key {
 inline constexpr int kBackspace = 8, kTab = 9, kEnter = 13, kEscape = 27, kSpace = 32, kDelete = 127;
 inline constexpr int kHome = 0x4000004a, kPageUp = 0x4000004b;
@@ -47,7 +47,7 @@ struct InputState {
     bool quit = false;
 
     bool KeyDown(int key) const { return std::find(keysDown.begin(), keysDown.end(), key) != keysDown.end(); }
-    // Forgets what belongs to one frame; what is held stays.
+    // Clears the input that belongs to one frame; held keys and buttons stay.
     void NextFrame();
 };
 

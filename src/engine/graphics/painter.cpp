@@ -26,20 +26,20 @@ constexpr int kOne = 1 << 16;  // of numbers that are counted in 65536ths
 Parts Spread(Word pixel) { return __builtin_convertvector(std::bit_cast<Bytes>(pixel), Parts); }
 Word Join(Parts parts) { return std::bit_cast<Word>(__builtin_convertvector(parts, Bytes)); }
 
-// Neighbours, which cost no more than one.
+// Two neighbouring pixels, which take no longer than one.
 TwoParts SpreadTwo(const Word* pixels) {
     TwoBytes bytes;
     std::memcpy(&bytes, pixels, sizeof bytes);
     return __builtin_convertvector(bytes, TwoParts);
 }
 
-// With `share` 256ths of the second colour.
+// Mixes two colours, with `share` 256ths of the second one.
 template <class Colors>
 Colors Mix(Colors a, Colors b, int share) {
     return (a * std::uint16_t(256 - share) + b * std::uint16_t(share) + std::uint16_t(128)) >> 8;
 }
 
-// Exactly: plain areas lie beside those that take their form from a white picture.
+// The tint must be exact: plain areas lie beside those that take their form from a white picture.
 Parts Tint(Parts pixel, Parts tint) {
     const Parts product = pixel * tint + std::uint16_t(128);
     return (product + (product >> 8)) >> 8;
@@ -77,7 +77,7 @@ struct Run {
 Run Within(float from, float to, int count, int texels) {
     const float last = float(texels - 1) - 0.01f;
     const int first = int(std::clamp(from, 0.0f, last) * kOne), end = int(std::clamp(to, 0.0f, last) * kOne);
-    // Between whole numbers: a rounded float leads out of the texture.
+    // The step is computed between whole numbers: a rounded float could lead out of the texture.
     return {first, (end - first) / std::max(count - 1, 1)};
 }
 
@@ -133,7 +133,8 @@ class Triangle {
     // A pixel belongs to the triangle in which its middle lies.
     static int FirstFrom(float edge) { return int(std::ceil(edge - 0.5f)); }
 
-    // Neighbours find the same place on the side that they share: nothing is drawn twice or left out.
+    // Neighbouring triangles find the same place on the side that they share: no pixel is drawn twice or left
+    // out.
     std::pair<int, int> RowAt(float y) const {
         float left = 1e6f, right = -1e6f;
         for (std::size_t i = 0; i < 3; ++i) {
@@ -184,7 +185,7 @@ class Triangle {
             target, count, [&](int i) { return Between(across.At(i), along.At(i)); }, color);
     }
 
-    // The first texel of a row that shows each as it is; none when they have to be mixed.
+    // The first texel of a row that is shown without mixing; none when the texels have to be mixed.
     const Word* Exact(float u, float endU, float v, float endV, int count) const {
         const auto isNear = [](float a, float b) { return std::abs(a - b) < 0.06f; };
         const float first = std::round(u), last = std::round(endU), row = std::round(v);
@@ -195,7 +196,7 @@ class Triangle {
         return texture_->first + std::ptrdiff_t(row) * texture_->stride + std::ptrdiff_t(first);
     }
 
-    // What four texels mix to, in 65536ths from the middle of the first one.
+    // The mixture of four neighbouring texels, in 65536ths from the middle of the first one.
     Parts Between(int u, int v) const {
         const Word* above = texture_->first + std::ptrdiff_t(v >> 16) * texture_->stride + (u >> 16);
         const Word* below = above + texture_->stride;

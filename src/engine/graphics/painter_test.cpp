@@ -23,7 +23,7 @@ TEST(PainterTest, NeighboursLeaveNoPixelOutAndDrawNoneTwice) {
     EXPECT_THAT(pixels, testing::Each(grey));
 }
 
-// Lying on its side it is read down along each row, and here all the way to its first texel.
+// A picture that lies on its side is read down along each row, and here all the way to its first texel.
 TEST(PainterTest, ReadsNothingOutsideOfAPicture) {
     constexpr int height = 282, width = 528;
     std::vector<std::uint32_t> pixels(width), texels(2 * height, 0xFFFFFFFF);

@@ -27,14 +27,15 @@ struct Shape {
     float softness = 0;    // width over which the shape fades out: shadows, glows
 };
 
-// What a name of the picture table looks like: a drawing or a glyph, on a shape or alone. Widgets keep the
+// The look of a name in the picture table: a drawing or a glyph, on a shape or alone. Widgets keep the
 // reference that the table returned; it stays valid as long as the table.
 struct Picture {
     std::string name;
     bool empty = false;  // draws nothing
     bool grey = false;
-    std::string unusable;   // the name of what is drawn in its place while it can't be used
-    Color ink{0, 0, 0, 0};  // of texts on it, whatever their own colour; without one they keep it
+    std::string unusable;  // the name of the picture that replaces this one on something that can't be used
+    // The colour of texts on the picture, whatever their own colour; clear: they keep theirs.
+    Color ink{0, 0, 0, 0};
 
     bool hasShape = false;
     Shape shape;

@@ -147,7 +147,7 @@ bool ReadFile(const std::string& path, std::vector<PictureRule>& rules) {
     return true;
 }
 
-// What all share comes first.
+// The rules that all files share come first.
 std::vector<std::string> RuleFiles(const std::string& folder) {
     const std::string shared = folder + "/pictures.xml";
     std::vector<std::string> files;
@@ -160,7 +160,7 @@ std::vector<std::string> RuleFiles(const std::string& folder) {
     return files;
 }
 
-// The last one in the name.
+// The last number in the name.
 std::string DigitsOf(std::string_view name) {
     size_t end = name.find_last_of("0123456789");
     if (end == name.npos) return "";

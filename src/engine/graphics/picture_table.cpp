@@ -14,7 +14,7 @@ constexpr std::string_view kGreyEnd = "GrayAtlas";
 
 std::string_view WithoutFolders(std::string_view name) { return name.substr(name.find_last_of('/') + 1); }
 
-// Zero for what is no picture. An SVG file tells it without being drawn.
+// The size of a picture file, or zero when it is none. An SVG file tells its size without being drawn.
 glm::vec2 SizeOf(const std::string& file) {
     if (file.ends_with(".svg")) {
         pugi::xml_document document;

@@ -27,7 +27,7 @@ class PictureTable {
     const Picture& Find(std::string_view name, std::string_view atlas = {});
     // Whether a file or a rule of its own tells about the name.
     bool Has(std::string_view name, std::string_view atlas = {});
-    // Whether a rule for this atlas alone does.
+    // Whether a rule for this atlas alone tells about the name.
     bool IsOnlyIn(std::string_view name, std::string_view atlas) const;
     // The inline picture that a text begins with, such as "hxx|"; none when it begins otherwise.
     const Picture* InlineAt(std::string_view text);

@@ -19,7 +19,8 @@ SDL_Vertex PlainVertex(glm::vec2 position, const Color& color, const AtlasImage&
     return {{position.x, position.y}, ToBytes(color), {middle.x, middle.y}};
 }
 
-// Whether the processor plays the graphics card, which takes it several times as long as drawing itself.
+// Whether the processor only imitates a graphics card, which takes several times as long as drawing without
+// one.
 bool IsEmulated() {
     constexpr unsigned kRendererName = 0x1F01;
     using GetString = const char* (*)(unsigned);
@@ -64,7 +65,7 @@ Rect SdlCanvas::Area() const { return Rect::Centered({0, 0}, glm::vec2(width_, h
 void SdlCanvas::BeginFrame(const Color& background) {
     const bool isEmpty = images_.DropIfFull();
     if (isEmpty && parts_) parts_->Forget();
-    // What is drawn to memory is complete at once, and so is what had to be forgotten.
+    // A picture in memory is complete at once, and so is the first frame after the images were forgotten.
     const bool isInMemory = parts_ && !window_;
     images_.StartFrame(std::chrono::milliseconds(isInMemory || isEmpty ? 100'000 : 8), isInMemory);
     UpdateSize();
@@ -107,7 +108,7 @@ void SdlCanvas::PushClip(const Affine& at, const Rect& area) {
     glm::vec2 a = toPixels * area.min, b = toPixels * area.max;
     glm::ivec2 low = glm::round(glm::min(a, b)), high = glm::round(glm::max(a, b));
     SDL_Rect clip{low.x, low.y, std::max(0, high.x - low.x), std::max(0, high.y - low.y)};
-    // SDL takes an empty clip for none, so nothing is told by a pixel outside.
+    // SDL takes an empty clip for no clip at all, so a pixel outside the picture stands for an empty one.
     SDL_Rect around = clips_.empty() ? SDL_Rect{0, 0, width_, height_} : clips_.back();
     if (!SDL_IntersectRect(&clip, &around, &clip)) clip = {-2, -2, 1, 1};
     clips_.push_back(clip);
@@ -236,7 +237,7 @@ void SdlCanvas::DrawFilm(const Rect& area, const FilmFrame& frame) {
 }
 
 std::unique_ptr<Canvas> CreateCanvas(SDL_Window* window) {
-    // SDL would show what lies in memory by way of an emulated card. On Wayland it has no other way.
+    // SDL would show a picture in memory by way of an emulated graphics card. On Wayland it has no other way.
     const bool isWayland = SDL_GetCurrentVideoDriver() == std::string_view("wayland");
     SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, isWayland ? "1" : "0");
     SDL_Renderer* renderer =

@@ -15,9 +15,9 @@ struct Shape;
 
 class SdlCanvas : public Canvas {
   public:
-    // On a graphics card. Owns the renderer.
+    // Draws with a graphics card. Owns the renderer.
     explicit SdlCanvas(SDL_Renderer* renderer);
-    // Without one; and without a window, too, to memory.
+    // Draws without a graphics card: to a window or, when there is none, to memory.
     SdlCanvas(SDL_Window* window, int width, int height);
 
     Rect Area() const override;

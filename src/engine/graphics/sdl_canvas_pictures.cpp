@@ -11,7 +11,8 @@ namespace {
 // Up to this side, in units, a place shows only the head of a figure.
 constexpr float kSmallPlace = 96;
 
-// Where a head ends, its body would go on: it fades out below, or above when it stands on its head.
+// A head that is cut out of a figure fades where the body would begin: below, or above when the figure stands
+// on its head.
 const std::vector<Shape::Stop>& HeadFade(bool isUpsideDown) {
     static const std::vector<Shape::Stop> below{{kWhite, 0}, {kWhite, 0.86f}, {kWhite.WithAlpha(0), 1}};
     static const std::vector<Shape::Stop> above{{kWhite.WithAlpha(0), 0}, {kWhite, 0.14f}, {kWhite, 1}};
@@ -158,7 +159,7 @@ AtlasImage SdlCanvas::DrawHead(const Picture& picture, glm::ivec2 pixels, Look l
     glm::vec2 scale = glm::vec2(pixels) / picture.head.Size();
     glm::ivec2 whole = glm::max(glm::ivec2(picture.fileSize * scale), 1);
     AtlasImage image = images_.Picture(picture.file, {}, whole.x, whole.y, look);
-    // It may have come in another size.
+    // The image may have come in another size than was asked for.
     const glm::vec2 part = glm::vec2(image.width, image.height) / glm::vec2(whole);
     const glm::ivec2 corner = picture.head.min * scale * part, size = glm::vec2(pixels) * part;
     image.x += corner.x;

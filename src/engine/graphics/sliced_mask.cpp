@@ -35,7 +35,7 @@ Image SlicedMask::Draw() const {
             float rim = RimDistance(px, py, half, half, radius), coverage = 0;
             if (kind == Fill) coverage = Coverage(rim, std::max(width, 1.0f));
             if (kind == Ring) coverage = Coverage(rim) * (1 - Coverage(rim + width));
-            // Reaches one pixel under the shape, so that nothing shines through between them.
+            // The edge reaches one pixel under the shape, so that nothing shines through between them.
             if (kind == Edge) {
                 coverage =
                     Coverage(RimDistance(px, py - width, half, half, radius)) * (1 - Coverage(rim + 1));

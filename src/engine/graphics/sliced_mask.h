@@ -10,7 +10,7 @@ struct SlicedMask {
     enum Kind {
         Fill,  // the whole shape; `width` is the distance over which its rim fades out
         Ring,  // a border of `width` along its rim, inside
-        Edge,  // what shows below the shape when it lies on a copy that is moved down by `width`
+        Edge,  // the part that shows below the shape when it lies on a copy that is moved down by `width`
     };
     Kind kind;
     float radius, width;

@@ -11,7 +11,7 @@ struct Slices {
     struct Side {
         float to[4], from[4];
     };
-    enum Middle { Drawn, Plain, Clear };  // what the image has in its middle part
+    enum Middle { Drawn, Plain, Clear };  // the image's content in its middle part
 
     Side x, y;
     Middle middle = Drawn;
@@ -31,7 +31,7 @@ struct Slices {
     static Side Whole(float begin, float end, float size) {
         return {{begin, begin, end, end}, {0, 0, size, size}};
     }
-    // With the clear pixels around the image, so that the sides of turned pictures are smooth.
+    // Adds the clear pixels around the image, so that the sides of turned pictures are smooth.
     static Side WithBorder(float begin, float end, float size) {
         const float pixel = (end - begin) / size;
         return {{begin - pixel, begin - pixel, end + pixel, end + pixel}, {-1, -1, size + 1, size + 1}};

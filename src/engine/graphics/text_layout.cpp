@@ -15,7 +15,7 @@ namespace {
 
 constexpr float kPictureHeight = 1.15f;  // of inline pictures, in font sizes
 constexpr float kSmallestShrink = 0.4f;
-constexpr size_t kLongestText = 20000;  // nobody reads on, and a server may send any length
+constexpr size_t kLongestText = 20000;  // no reader gets further, and a server may send any length
 
 bool IsIdeograph(char32_t c) {
     return (c >= 0x2E80 && c < 0xD800) || (c >= 0xF900 && c < 0xFFF0) || c >= 0x1F000;

@@ -16,9 +16,9 @@ class VerticalColors {
     VerticalColors(const PictureStyle& style, const Rect& area,
                    const std::vector<Shape::Stop>* stops = nullptr);
 
-    // The same tints on one colour.
+    // The same tints on another colour.
     VerticalColors With(const Color& color) const;
-    // Wholly transparent.
+    // The same heights, wholly transparent.
     VerticalColors Clear() const;
 
     Color At(float y) const;

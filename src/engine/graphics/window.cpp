@@ -10,7 +10,7 @@
 #include "engine/graphics/image.h"
 #include "engine/graphics/utf8.h"
 
-// Only builds that look for leaks have them.
+// Only builds that look for leaks have these functions.
 extern "C" {
 [[gnu::weak]] void __lsan_disable();
 [[gnu::weak]] void __lsan_enable();
@@ -47,13 +47,13 @@ bool Pastes(const SDL_Keysym& key) {
            (key.sym == SDLK_INSERT && key.mod & KMOD_SHIFT);
 }
 
-// With Alt it is AltGr, which types letters of its own.
+// Ctrl with Alt is AltGr, which types letters of its own.
 bool IsShortcut(const SDL_Event& event) {
     return event.type == SDL_KEYDOWN && (event.key.keysym.mod & KMOD_CTRL) &&
            !(event.key.keysym.mod & KMOD_ALT);
 }
 
-// What another program has copied, as one line that fits into a field.
+// The text that another program has copied, as one line that fits into a field.
 std::string Copied() {
     constexpr std::size_t most = 1000;
     const std::unique_ptr<char, decltype(&SDL_free)> copied(SDL_GetClipboardText(), &SDL_free);
@@ -113,7 +113,7 @@ class EventReader {
                 input_.focusLost |= event.window.event == SDL_WINDOWEVENT_FOCUS_LOST;
                 input_.focusGained |= event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED;
                 input_.minimized |= event.window.event == SDL_WINDOWEVENT_MINIMIZED;
-                // Where the button is let go then, nobody tells.
+                // When the button is let go outside the window, no event tells of it.
                 if (input_.minimized || input_.focusLost) input_.pointer.held = false;
                 input_.restored |= event.window.event == SDL_WINDOWEVENT_RESTORED;
                 break;
@@ -121,7 +121,7 @@ class EventReader {
     }
 
   private:
-    // Parts of the window, from its upper left corner.
+    // Turns parts of the window, counted from its upper left corner, into units.
     glm::vec2 ToUnits(float x, float y) const {
         return {area_.min.x + x * area_.Width(), area_.max.y - y * area_.Height()};
     }
@@ -134,7 +134,7 @@ class EventReader {
 
     void PressButton(bool down) {
         if (!down && !input_.pointer.held) {
-            // Held since before the player went to another window.
+            // The button has been held since before the player went to another window.
             if (!(SDL_GetWindowFlags(window_) & SDL_WINDOW_INPUT_FOCUS)) return;
             // SDL doesn't tell of the first press after a release that it has missed.
             input_.pointer.pressed = true;
@@ -145,11 +145,12 @@ class EventReader {
 
     void PressKey(const SDL_KeyboardEvent& pressed) {
         const SDL_Keysym& key = pressed.keysym;
-        // Held down, these mean the same as pressed once.
+        // Held down, these keys mean the same as pressed once.
         const bool isOnce = key.sym == SDLK_ESCAPE || key.sym == SDLK_TAB || key.sym == SDLK_RETURN ||
                             key.sym == SDLK_KP_ENTER;
         if (isOnce && pressed.repeat) return;
-        // As they were held at that moment: in a slow frame they may have been let go since.
+        // The modifier keys as they were at the moment of the event: in a slow frame they may have been let
+        // go since.
         input_.control |= (key.mod & KMOD_CTRL) != 0;
         input_.shift |= (key.mod & KMOD_SHIFT) != 0;
         input_.keysDown.push_back(MeaningOf(key));
@@ -172,7 +173,8 @@ class EventReader {
     glm::vec2 pixels_{1, 1};
 };
 
-// A key without a letter, such as Backspace or Ctrl+A, and letters that were typed after it.
+// Whether a key without a letter, such as Backspace or Ctrl+A, comes before typed letters that are still to
+// be read.
 bool IsBeforeLetters(const SDL_Event& event) {
     if (event.type != SDL_KEYDOWN) return false;
     const SDL_Keycode key = event.key.keysym.sym;
@@ -190,11 +192,11 @@ void Window::Closer::operator()(SDL_Window* window) const {
 
 Window::Window(const std::string& title, int width, int height) {
     const LeaksAllowed whileItOpens;
-    // A click that brings the window to the front is meant for what it hits, too.
+    // A click that brings the window to the front also counts for the button that it hits.
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO))
         throw std::runtime_error(std::string("no display: ") + SDL_GetError());
-    // Where there is no display, SDL would open a window that nobody sees and nobody can close.
+    // Where there is no display, SDL would open an invisible window that nobody can close.
     if (!SDL_getenv("SDL_VIDEODRIVER") && std::string(SDL_GetCurrentVideoDriver()) == "offscreen") {
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
         throw std::runtime_error("there is no display to open a window on; --headless needs none");
@@ -217,7 +219,8 @@ const InputState& Window::PollInput() {
     EventReader reader(window_.get(), *canvas_, input_);
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
-        // Who clicks has typed what he saw, also what an input method is still composing.
+        // A player who clicks has typed the text that he saw, including what an input method is still
+        // composing.
         if (event.type == SDL_MOUSEBUTTONDOWN && !input_.composition.empty()) {
             input_.text += input_.composition;
             StopTextInput();
@@ -227,8 +230,8 @@ const InputState& Window::PollInput() {
         if (event.type == SDL_KEYDOWN || event.type == SDL_KEYUP) isShortcut_ = IsShortcut(event);
         if (event.type == SDL_TEXTINPUT && isShortcut_) continue;  // some systems type its letter, too
         reader.Read(event);
-        // What follows is for the next frame: the pointer may leave what was clicked, and in a frame letters
-        // come before keys.
+        // The events after a click are for the next frame: the pointer may leave what was clicked, and in a
+        // frame letters come before keys.
         if (event.type == SDL_MOUSEBUTTONDOWN || event.type == SDL_MOUSEBUTTONUP) break;
         if (IsBeforeLetters(event)) break;
     }
@@ -276,7 +279,7 @@ void Window::FitToDisplay() {
     constexpr int titleBar = 40;
     int top = 0;  // of the frame, once it is there
     SDL_Rect room;
-    // A display that nobody sees knows no frames.
+    // An invisible display puts no frame around its windows.
     const bool hasFrames = SDL_GetWindowBordersSize(window_.get(), &top, nullptr, nullptr, nullptr) == 0;
     const int display = std::max(0, SDL_GetWindowDisplayIndex(window_.get()));
     if (!hasFrames || SDL_GetDisplayUsableBounds(display, &room)) return;

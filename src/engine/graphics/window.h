@@ -22,23 +22,23 @@ class Window {
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
 
-    // The one that is open, or none.
+    // The open window, or none.
     static Window* Current() { return current_; }
 
     Canvas& GetCanvas() { return *canvas_; }
 
-    // What happened since the last call.
+    // The player's input since the last call.
     const InputState& PollInput();
     // Shows where typing goes, so that an input method can open beside it.
     void StartTextInput(const Rect& area);
     void StopTextInput();
-    // For other programs to paste, and for text fields.
+    // Copies a text for other programs to paste, and for text fields.
     void Copy(const std::string& text);
 
     void SetIcon(const Image& icon);
     glm::ivec2 Size() const;
     void Resize(int width, int height);
-    // Makes a window smaller that the display has no room for.
+    // Makes the window smaller when the display has no room for it.
     void FitToDisplay();
     bool IsMinimized() const;
     bool HasFocus() const;
@@ -56,8 +56,8 @@ class Window {
     std::unique_ptr<SDL_Window, Closer> window_;
     std::unique_ptr<Canvas> canvas_;
     InputState input_;
-    // What was being composed when its field was left. Some input methods hand it over later, to the next
-    // field.
+    // The text that was being composed when its field was left. Some input methods hand it over later, to the
+    // next field.
     std::string taken_;
     bool isShortcut_ = false;    // the last key, while it is down
     glm::ivec4 typingPlace_{0};  // in the window, as the input method knows it

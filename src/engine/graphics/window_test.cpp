@@ -20,7 +20,7 @@ void Push(Uint32 type, int x, int y) {
     SDL_PushEvent(&event);
 }
 
-// In a slow frame the player may click, and be elsewhere when it is read.
+// In a slow frame the player may click, and the pointer may be elsewhere when the click is read.
 TEST(WindowTest, AClickCountsWhereItHappened) {
     setenv("SDL_VIDEODRIVER", "dummy", 1);
     Window window("", 1280, 720);
@@ -47,7 +47,7 @@ TEST(WindowTest, WhoLeavesTheWindowHoldsNothingThere) {
     event.type = SDL_WINDOWEVENT;
     event.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
     SDL_PushEvent(&event);
-    window.PollInput();  // SDL keeps what follows a click for the next call
+    window.PollInput();  // SDL keeps the events after a click for the next call
     EXPECT_FALSE(window.PollInput().pointer.held);
     Push(SDL_MOUSEBUTTONUP, 320, 180);
     EXPECT_FALSE(window.PollInput().pointer.released) << "that was no click";
@@ -88,7 +88,7 @@ TEST(WindowTest, WhatWasCopiedElsewhereCanBePasted) {
     SDL_PushEvent(&event);
     EXPECT_EQ(window.PollInput().text, "GIFT-2");
 
-    // On a Russian keyboard, where some systems type the letter, too.
+    // The key V of a Russian keyboard, which on some systems also types a letter.
     event.key.keysym.scancode = SDL_SCANCODE_V;
     event.key.keysym.sym = 0x43c;
     SDL_PushEvent(&event);

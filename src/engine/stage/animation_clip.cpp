@@ -11,7 +11,7 @@ Pose Moved(Vector2 offset, float lean = 0, Vector2 size = {1, 1}, float flash = 
     return {.offset = offset, .lean = lean, .size = size, .flash = flash};
 }
 
-// Longer names stand before the names that they begin with.
+// A name stands before the shorter names that it begins with.
 const std::vector<AnimationClip> standardClips{
     {"Walk",
      0.64f,

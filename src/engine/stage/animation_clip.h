@@ -14,13 +14,13 @@ struct Pose {
     float lean = 0;      // degrees, forwards
     Vector2 size{1, 1};  // about its foot
     float flash = 0;     // 1: all white
-    float sunk = 0;      // part of it that is below the ground
+    float sunk = 0;      // part of the picture that is below the ground
     float alpha = 1;
 };
 
 Pose Mix(const Pose& from, const Pose& to, float t);
 
-// What a figure does in one state of its animator.
+// The movement of a figure in one state of its animator.
 struct AnimationClip {
     struct Key {
         float at;  // part of the clip's length
@@ -36,8 +36,8 @@ struct AnimationClip {
     Pose At(float seconds) const;
 };
 
-// The clip that every figure has for a name: "Walk", "Die", or the start of it, as "Skill" for "Skill_3".
-// None for other names.
+// The clip that every figure has for a name: "Walk", "Die"; "Skill_3" has the clip "Skill". None for other
+// names.
 const AnimationClip* StandardClip(std::string_view name);
 
 }  // namespace lordward

@@ -10,8 +10,8 @@
 
 namespace lordward {
 
-// What a component that wants to hear of the events in an animator's clips derives from, beside Component. It
-// stands on the animator's object.
+// The base, beside Component, of a component that hears the events in an animator's clips. It stands on the
+// animator's object.
 class AnimatorListener {
   public:
     virtual ~AnimatorListener() = default;
@@ -19,18 +19,19 @@ class AnimatorListener {
 };
 
 // Plays the states of a figure by name; the models below its object move accordingly. A state that ends goes
-// back to the last one that repeats. A name that it has no clip for changes nothing.
+// back to the last one that repeats. A name without a clip changes nothing.
 class Animator : public Component {
   public:
     float speed = 1;  // 0 freezes the pose
     bool unscaledTime = false;
-    // Clips of its own, each "NAME SECONDS": another length for a standard clip, or a state without movement.
+    // The animator's own clips, each "NAME SECONDS": another length for a standard clip, or a state without
+    // movement.
     std::vector<std::string> clips;
-    // Events in them, each "CLIP EVENT SECONDS".
+    // Events in the clips, each "CLIP EVENT SECONDS".
     std::vector<std::string> events;
     FIELDS(Component, speed, unscaledTime, clips, events)
 
-    // From its beginning.
+    // Starts the state from its beginning.
     void Play(std::string_view state);
     void CrossFade(std::string_view state, float seconds);
 
@@ -56,7 +57,7 @@ class Animator : public Component {
         bool operator==(const Event&) const = default;
     };
 
-    // Without a name when there is none.
+    // A clip without a name when there is none.
     AnimationClip FindClip(std::string_view name) const;
     void Start(AnimationClip clip);
     void FireEvents(const std::string& clip, float from, float to);

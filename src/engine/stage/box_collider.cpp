@@ -12,7 +12,7 @@ namespace {
 
 std::vector<BoxCollider*> active;
 
-// Allows for rounding: what touches counts.
+// Allows for rounding: boxes that only touch count as hit.
 constexpr float hair = 1e-4f;
 
 // A side without any length still has a direction, so that a flat box can be hit.

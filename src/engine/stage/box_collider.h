@@ -20,7 +20,7 @@ class BoxCollider : public Component {
         std::array<Vector3, 3> halves;
 
         Vector3 NearestTo(Vector3 point) const;
-        // How far along a ray of length 1 it is met, or a negative number.
+        // How far along a ray of length 1 the ray meets the box, or a negative number.
         float MetBy(Vector3 origin, Vector3 direction) const;
     };
     Box InWorld() const;
@@ -28,7 +28,7 @@ class BoxCollider : public Component {
     void OnShow() override;
     void OnHide() override;
 
-    // The active ones, in the order in which they were shown.
+    // The active colliders, in the order in which they were shown.
     static const std::vector<BoxCollider*>& All();
 };
 

@@ -62,7 +62,8 @@ LayerMask Camera::DrawnLayers() const {
 }
 
 View Camera::MakeView() const {
-    // What one unit of the seen plane is on the canvas: at distance 1, or at any for an orthographic camera.
+    // How long one unit of the seen plane is on the canvas: at distance 1, or at any for an orthographic
+    // camera.
     Vector2 low = Screen::ToCanvas(viewportMin * Screen::Size());
     Vector2 high = Screen::ToCanvas(viewportMax * Screen::Size());
     Vector2 unit = (high - low) / 2.0f / HalfSeen(1);
@@ -92,7 +93,8 @@ void Camera::Draw(Canvas& canvas) const {
     for (Drawable* drawable : Drawable::All()) {
         const SceneObject* object = drawable->Owner();
         if (!drawn.Has(object->Layer())) continue;
-        // What flies or hangs at a figure keeps the figure's place in the order.
+        // Things that fly or hang at a figure are ordered by the place on the ground below them, as the
+        // figure is.
         Vector3 foot = object->Position();
         foot.y = 0;
         all.push_back({drawable, view.Distance(foot) - drawable->nearer});

@@ -20,14 +20,15 @@ struct Ray {
 class Camera : public Component {
   public:
     bool orthographic = false;
-    float fieldOfView = 60;                        // vertical, in degrees
-    bool keepsWidth = false;                       // narrow screens see more above and below instead
-    float halfHeight = 0;                          // that an orthographic camera sees; 0: as the canvas
+    float fieldOfView = 60;   // vertical, in degrees
+    bool keepsWidth = false;  // narrow screens see more above and below instead
+    // What an orthographic camera sees above its middle; 0: as the canvas.
+    float halfHeight = 0;
     Vector2 viewportMin{0, 0}, viewportMax{1, 1};  // parts of the screen
     float depth = 0;                               // cameras of a lower depth draw first
-    std::vector<std::string> layers;               // that it draws; all when empty
-    std::vector<std::string> hiddenLayers;         // that it leaves out all the same
-    bool seesInterface = false;                    // the panels come at its place in the order
+    std::vector<std::string> layers;               // layers that the camera draws; all when empty
+    std::vector<std::string> hiddenLayers;         // layers that the camera leaves out all the same
+    bool seesInterface = false;                    // the panels are drawn at this camera's place in the order
     FIELDS(Component, orthographic, fieldOfView, keepsWidth, halfHeight, viewportMin, viewportMax, depth,
            layers, hiddenLayers, seesInterface)
 

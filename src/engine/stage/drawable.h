@@ -25,7 +25,7 @@ class Drawable : public Component {
     void OnShow() override;
     void OnHide() override;
 
-    // The active ones, in the order in which they were shown.
+    // The active drawables, in the order in which they were shown.
     static const std::vector<Drawable*>& All();
 };
 

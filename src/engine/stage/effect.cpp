@@ -18,11 +18,11 @@ namespace {
 
 constexpr float keptWay = 1.5f;
 
-// The same numbers for the same particle in every frame, so that none needs to be remembered.
+// Gives the same numbers for the same particle in every frame, so that no particle needs to be remembered.
 class Dice {
   public:
     explicit Dice(unsigned number) : state_(number * 2654435761u + 40503u) {}
-    // From 0 to 1.
+    // A number from 0 to 1.
     float Roll() {
         state_ ^= state_ << 13;
         state_ ^= state_ >> 17;

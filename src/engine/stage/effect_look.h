@@ -31,7 +31,7 @@ struct Emitter {
     std::optional<float> points;
 };
 
-// What an effect of some name looks like.
+// The look of an effect.
 struct EffectLook {
     std::vector<std::string> names;
     std::vector<Emitter> emitters;

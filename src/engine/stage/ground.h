@@ -1,4 +1,4 @@
-// What lies on a battlefield: its ground, the roads and rivers.
+// The ground of a battlefield, its roads and rivers.
 #pragma once
 
 #include <string>
@@ -10,7 +10,7 @@ namespace lordward {
 
 struct Landscape;
 
-// As far as the eye reaches, with spots and marks that are always the same for one seed.
+// The ground as far as the eye reaches, with spots and marks that are always the same for one seed.
 class Ground : public Drawable {
   public:
     std::string landscape = "meadow";
@@ -31,7 +31,7 @@ class Ground : public Drawable {
     static void DrawMark(Canvas& canvas, const View& view, const Spot& mark, const Landscape& look);
 
     std::vector<Spot> spots_, marks_;
-    int scattered_ = 0;  // the seed of those
+    int scattered_ = 0;  // the seed of the spots and marks that were made last
 };
 
 // A beaten way through points of the world. The rims of all roads lie below all roads, so that they join

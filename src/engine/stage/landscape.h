@@ -19,7 +19,7 @@ struct Landscape {
 
 const std::vector<Landscape>& Landscapes();
 
-// The first one when none has the name.
+// The landscape of a name; the first one when none has the name.
 const Landscape& FindLandscape(std::string_view name);
 
 }  // namespace lordward

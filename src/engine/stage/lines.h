@@ -14,7 +14,7 @@ class LineRenderer : public Drawable {
     std::vector<Vector3> points;
     float startWidth = 0.2f, endWidth = 0.2f;
     Color startColor, endColor;
-    float jags = 0;  // how far it leaps aside, anew all the time, as lightning does
+    float jags = 0;  // how far the line leaps aside, again and again, as lightning does
     FIELDS(Drawable, startWidth, endWidth, startColor, endColor, jags)
 
     void SetWidth(float width) { startWidth = endWidth = width; }

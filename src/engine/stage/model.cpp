@@ -107,7 +107,7 @@ void Shadow::Draw(Canvas& canvas, const View& view) {
     static const Picture shadow = MakeShadow();
     const Animator* animator = Owner()->GetAbove<Animator>();
     Pose pose = animator ? animator->CurrentPose() : Pose{};
-    // What is higher above the ground throws a smaller shadow.
+    // The higher a figure is above the ground, the smaller its shadow.
     float unit = 1 / (1 + std::max(pose.offset.y, 0.0f));
     Affine at = view.Upright(Owner()->World()) * Affine::Place({0, 0}, 0, Vector2(width * unit / 100));
     PictureStyle style;

@@ -14,24 +14,24 @@ namespace lordward {
 // object faces, and moves as the nearest animator above it says.
 class Model : public Drawable {
   public:
-    std::string picture;  // its name in the picture table, whose frames and grounds are left out
+    std::string picture;  // its name in the picture table, without the frame and ground of that picture
     float height = 1.7f;  // in the object's units
-    bool stands = true;   // on its foot; else it hangs around the object's place
-    Color color;          // tints it; the alpha fades it
+    bool stands = true;   // the picture stands on the object's place; else that is its middle
+    Color color;          // tints the picture; the alpha fades it
     bool grey = false;
     float flash = 0;           // 1: all white
-    float cutRate = 1;         // the part of it that is shown, from the left
+    float cutRate = 1;         // the part of the picture that is shown, from the left
     bool highlighted = false;  // with a bright rim, even if it has faded
     FIELDS(Drawable, picture, height, stands, color, grey, flash, cutRate, highlighted)
 
-    // What it covers while it stands still, in its own units.
+    // The area that the model covers while it stands still, in its own units.
     Rect Area();
     void Draw(Canvas& canvas, const View& view) override;
 
   private:
     const Picture& Look();
-    float Form();  // its width in parts of its height
-    // From -1, to the left, to 1; turning takes a moment.
+    float Form();  // the picture's width in parts of its height
+    // The side that the figure looks to, from -1 (left) to 1 (right); turning takes a moment.
     float Facing(const View& view);
 
     Picture look_;

@@ -7,12 +7,14 @@
 
 namespace lordward {
 
-// A drawing that stands still in the landscape, as large as it is drawn: all of them have one scale.
+// A drawing that stands still in the landscape, as large as it is drawn: all props have one scale.
 class Prop : public Drawable {
   public:
     std::string picture;
     Vector2 foot{0,
-                 0};  // what stands at the object's place, in the drawing's own units; none: its lower edge
+                 // The point of the drawing, in its own units, that stands at the object's place; none: the
+                 // middle of its lower edge.
+                 0};
     float scale = 1;
     bool isMirrored = false;
     Color shadow{0, 0, 0, 0};
@@ -20,7 +22,7 @@ class Prop : public Drawable {
 
     void Draw(Canvas& canvas, const View& view) override;
 
-    // Of the world, for each unit of a drawing.
+    // Units of the world for each unit of a drawing.
     static constexpr float unit = 1.0f / 60;
 };
 

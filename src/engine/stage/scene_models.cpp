@@ -81,7 +81,7 @@ void MakeFigure(SceneObject* object, const std::string& name, const ModelRule& r
     }
 }
 
-// Skills that strike along lines find those in their effect.
+// Skills that strike along lines use the line renderers below their effect.
 void AddEffect(SceneObject* object, const std::string& path) {
     object->Add<Effect>()->effect = path;
     const EffectLook& look = FindEffect(path);

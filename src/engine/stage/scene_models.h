@@ -1,4 +1,4 @@
-// Objects of the scene by the path of their resource, for those that have no template of their own.
+// Objects of the scene by the path of their resource, for resources without a template of their own.
 #pragma once
 
 #include <string>
@@ -7,7 +7,8 @@ namespace lordward {
 
 class SceneObject;
 
-// A figure with animator, shadow and hang points, an effect, or whatever models.xml tells for the path.
+// A figure with animator, shadow and hang points, an effect, or the object that models.xml describes for the
+// path.
 SceneObject* MakeModel(const std::string& path, SceneObject* parent = nullptr);
 
 }  // namespace lordward

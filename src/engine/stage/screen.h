@@ -17,7 +17,7 @@ class Screen {
     static Vector2 Size() { return area_.Size() * pixelsPerUnit_; }
     static float Aspect() { return area_.Width() / area_.Height(); }
 
-    // The same point in the canvas' units, and back.
+    // Turns a point in pixels into the canvas' units, and back.
     static Vector2 ToCanvas(Vector2 pixels) { return pixels / pixelsPerUnit_ + area_.min; }
     static Vector2 FromCanvas(Vector2 point) { return (point - area_.min) * pixelsPerUnit_; }
 
@@ -25,7 +25,7 @@ class Screen {
     static bool IsComplete() { return isComplete_; }
     static void SetComplete(bool isComplete) { isComplete_ = isComplete; }
 
-    // What the player sees, drawn anew. Empty where nobody draws.
+    // The picture that the player sees, drawn once more. Empty where nothing is drawn.
     static Image Photograph();
     static void SetPhotographer(std::function<Image()> photographer);
 

@@ -134,7 +134,7 @@ TEST_F(StageTest, AnAnimatorPlaysItsStatesAndTheirEvents) {
     EXPECT_FALSE(animator->IsPlaying("Die"));
 }
 
-// Also leaves a picture of the field to look at.
+// The test also saves a picture of the field to look at.
 TEST_F(StageTest, AFigureIsDrawnWhereItsCameraSeesIt) {
     Pictures().Load(SOURCE_DIR "/assets/pictures");
     auto canvas = CreateOffscreenCanvas();

@@ -15,7 +15,7 @@ class View {
 
     Vector2 Place(Vector3 point) const;
     float Distance(Vector3 point) const { return (toCanvas_ * Vector4(point, 1)).z; }
-    // How long a unit of the world is there.
+    // How long a unit of the world is on the canvas at a point.
     float Unit(Vector3 point) const;
 
     // The place of a flat drawing that stands at an object's origin and faces the viewer. Its unit is the

@@ -10,7 +10,7 @@
 namespace lordward {
 namespace {
 
-// How far before a corner the curve begins. Who walks to the corner itself still stays on the way.
+// How far before a corner the curve begins. A figure that walks to the corner itself still stays on the way.
 constexpr float kBend = 1.9f;
 
 Vector2 Direction(Vector2 from, Vector2 to) {
@@ -66,7 +66,7 @@ void Way::AddCorner(const Place& before, const Place& corner, const Place& next)
     }
 }
 
-// Across the way, to its left.
+// The direction across the way, to its left.
 Vector2 Way::Side(std::size_t place) const {
     const Vector2 along =
         Direction(places_[place > 0 ? place - 1 : 0].at, places_[std::min(place + 1, places_.size() - 1)].at);

@@ -107,7 +107,7 @@ class FieldBinder : public ReferenceVisitor {
     }
 
     bool BindPath(const ReferenceField& field, const std::string& path) {
-        // Nothing claims a name that is given outright.
+        // A name without slashes is looked for everywhere: no component has a claim to it.
         if (path.find('/') == path.npos) return BindBelow(binder_.root_, field, "", path);
         SceneObject* object = binder_.root_->Child(path);
         return object && field.bind(field.field, object);

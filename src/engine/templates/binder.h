@@ -16,15 +16,17 @@ namespace lordward {
 
 class Binder {
   public:
-    // A reference that an attribute gives.
+    // Notes a reference that an attribute gives.
     void Name(Component* component, std::string field, std::string names) {
         named_[{component, std::move(field)}] = std::move(names);
     }
 
-    // Another template put in here has bound its own components; only what attributes give is still open.
+    // Notes an included template. Its own components are bound already; only the references that attributes
+    // give are still open.
     void AddIncluded(const SceneObject* object) { included_.insert(object); }
 
-    // Binds all components of a template. Gives what it didn't find, a line for each component.
+    // Binds all components of a template. Gives a text that tells, in a line for each component, which
+    // objects are missing.
     std::string BindAll(SceneObject* root);
 
   private:

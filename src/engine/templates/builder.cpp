@@ -20,7 +20,8 @@ bool IsPlainObject(std::string_view name) {
     return name == "Object" || name == "Row" || name == "Column" || name == "Include" || name == "Scene";
 }
 
-// Looks at a component of the type, once for each name.
+// Whether elements of this name make an object. It makes a component of the type to find out, once for each
+// name.
 bool IsObject(const std::string& name) {
     static std::map<std::string, bool> known;
     if (IsPlainObject(name)) return true;
@@ -60,7 +61,7 @@ bool IsKey(const std::string& text) {
 
 float Number(const std::string& text) { return Vector(text).x; }
 
-// One for all sides, two for the sides and for above and below, or left, top, right, bottom.
+// Reads one number for all sides, two for the sides and for above and below, or left, top, right, bottom.
 std::array<float, 4> Padding(const std::string& text) {
     std::vector<float> n = Numbers(text);
     if (n.size() == 1) return {n[0], n[0], n[0], n[0]};
@@ -78,13 +79,13 @@ bool ReadNamed(const std::string& text, Enum& value) {
     return true;
 }
 
-// Where a text starts in the room that it gets.
+// The side from which a text fills the room that it gets.
 Pivot TextPivot(const Frame& frame, const Frame* parent) {
     auto side = [&](int column) { return static_cast<Pivot>(static_cast<int>(Pivot::Left) + column); };
     if (frame.isPlaced || !parent) return side(static_cast<int>(frame.at) % 3);
     if (parent->flow == Flow::Stack) return Pivot::Center;
     if (parent->flow == Flow::Row) {
-        // Behind what grows it stands at the row's end.
+        // After a sibling that grows, the text stands at the row's end.
         bool isLast = std::any_of(parent->children.begin(), parent->children.end(),
                                   [](const Frame& sibling) { return sibling.grow > 0; });
         return isLast ? Pivot::Right : Pivot::Left;
@@ -168,7 +169,7 @@ void Builder::AddComponents(pugi::xml_node element, SceneObject* object) {
     for (pugi::xml_node child : element.children()) {
         std::string name = child.name();
         if (child.type() != pugi::node_element || IsObject(name)) continue;
-        // Where a part has the name of a component, this one means the component.
+        // Where a part has the name of a component, <Component type="NAME"/> means the component.
         if (name == "Component") name = child.attribute("type").value();
         ComponentTypes::Make make = ComponentTypes::Find(name);
         if (!make) {
@@ -237,7 +238,7 @@ bool Builder::SetFrameAttribute(const std::string& name, const std::string& valu
         isRead = ReadNamed(value, frame.at);
     } else if (name == "gap") {
         frame.gap = Number(value);
-    } else if (name == "padding" && !frame.object->Get<Table>()) {  // which has its own
+    } else if (name == "padding" && !frame.object->Get<Table>()) {  // a table has a padding of its own
         frame.padding = Padding(value);
     } else if (name == "width") {
         frame.width = Number(value);

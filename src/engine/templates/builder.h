@@ -25,10 +25,10 @@ class Builder {
     // Makes everything under a hidden object, so that no step runs before all is there.
     explicit Builder(SceneObject* room) : room_(room) {}
 
-    // The name is for an element that has none.
+    // The object gets this name when the element has none.
     SceneObject* Build(pugi::xml_node element, const std::string& name);
 
-    // What was wrong: a line for each complaint.
+    // The mistakes in the template, a line for each.
     const std::string& Problems() const { return problems_; }
 
   private:

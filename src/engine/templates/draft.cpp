@@ -10,7 +10,7 @@
 namespace lordward {
 namespace {
 
-// The first that fits a field; what only holds widgets comes first, what is most common next.
+// The first kind that fits a field is taken: plain containers come first, then the most common widgets.
 constexpr const char* kinds[] = {"Object",    "Widget", "Label",  "Sprite",     "TextureView",
                                  "Panel",     "Grid",   "Table",  "ScrollView", "Input",
                                  "PopupList", "Slider", "Toggle", "Button"};
@@ -24,7 +24,7 @@ std::string KindByName(std::string_view name) {
     return "Object";
 }
 
-// What a template can set has a value without it, too: only references need an object.
+// Only references need an object: the other fields have a value even if the template doesn't set them.
 class Drafter : public ReferenceVisitor {
   public:
     std::ostringstream objects;

@@ -5,8 +5,8 @@
 
 namespace lordward {
 
-// With an object of the right kind for each of its fields. Throws std::runtime_error for an unknown
-// component.
+// The template has an object of the right kind for each field of the component. Throws std::runtime_error for
+// an unknown component.
 std::string DraftTemplate(const std::string& component);
 
 }  // namespace lordward

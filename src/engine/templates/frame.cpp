@@ -12,7 +12,7 @@
 namespace lordward {
 namespace {
 
-// On an axis of a line: along it or across it.
+// The part of a size along a row or column, and the part across it.
 float& Along(Vector2& size, Flow flow) { return flow == Flow::Row ? size.x : size.y; }
 float& Across(Vector2& size, Flow flow) { return flow == Flow::Row ? size.y : size.x; }
 
@@ -26,8 +26,8 @@ Vector2 GridSize(const Grid& grid) {
     return cells * Vector2(grid.cellWidth, grid.cellHeight);
 }
 
-// What the text needs in one line, or in lines of a given width. Without letters yet it still has the height
-// of a line.
+// The size of the text in one line, or in lines of a given width. An empty text still has the height of a
+// line.
 Vector2 TextSize(Label& label, float width) {
     Overflow overflow = label.GetOverflow();
     label.SetOverflow(width < 0 ? Overflow::Grow : Overflow::GrowDown);
@@ -95,7 +95,8 @@ void Frame::Arrange(Vector2 size) {
     size_ = size;
     if (auto* widget = object->Get<Widget>()) widget->SetSize(size);
     if (auto* panel = object->Get<Panel>(); panel && panel->Clips()) panel->SetClipRegion({0, 0}, size);
-    // A collider without a size of its own covers what is shown, or the place that is kept for nothing else.
+    // A collider without a size of its own covers the widgets below its object or, where there are none, the
+    // object's own place.
     if (auto* collider = object->Get<BoxCollider>(); collider && collider->size == Vector3(1) && size.x > 0) {
         const bool isEmpty = children.empty() && !object->Get<Widget>() && !object->Get<Panel>();
         collider->size = isEmpty ? Vector3(size, 0) : Vector3(0);
@@ -108,7 +109,7 @@ void Frame::Arrange(Vector2 size) {
     // The upper left corner of the room inside.
     Vector2 corner{padding[0] - size.x / 2, size.y / 2 - padding[1]};
     Vector2 room = size - Vector2(padding[0] + padding[2], padding[1] + padding[3]);
-    // Texts may need more lines in the room that there really is.
+    // In the room that there really is, texts may need more lines.
     if (flow != Flow::Row) MeasureChildren(room.x);
     for (Frame& child : children) {
         if (child.isPlaced || flow == Flow::Stack) ArrangeInStack(child, corner, room);
@@ -125,7 +126,7 @@ void Frame::ArrangeInStack(Frame& child, Vector2 corner, Vector2 room) {
         if (child.width < 0) its.x = scrolls ? std::max(its.x, room.x) : room.x;
         if (child.height < 0) its.y = scrolls ? std::max(its.y, room.y) : room.y;
     }
-    // A point on an edge holds the child inside.
+    // A child that is placed at an edge of its parent lies inside that edge.
     Vector2 center =
         corner + Vector2(its.x / 2 + (room.x - its.x) * part.x, -its.y / 2 - (room.y - its.y) * (1 - part.y));
     child.Place(center + child.offset, its, *this);

@@ -1,4 +1,4 @@
-// How the elements of a template find their places where nobody gave positions.
+// How the elements of a template find their places when the template gives no positions.
 //
 // An element holds its children in a row, in a column, or one upon the other. It is as large as it says
 // (width, height), as what it holds, or as its text or picture. What is left over goes to the children that
@@ -25,19 +25,20 @@ constexpr std::span<const std::string_view> NamesOf(Align) { return alignNames; 
 
 struct Frame {
     SceneObject* object = nullptr;
-    bool isContainer = false;  // takes the room that it gets; texts and pictures keep their size
+    bool isContainer = false;  // the element takes the room that it gets; texts and pictures keep their size
 
     Flow flow = Flow::Stack;
     float gap = 0;
     // Left, top, right, bottom.
     std::array<float, 4> padding{0, 0, 0, 0};
     Align align = Align::Center;   // of the children, across their row or column
-    Align justify = Align::Start;  // along it
+    Align justify = Align::Start;  // of the children, along their row or column
 
-    // Below 0: by what it holds.
+    // Below 0: as large as the content.
     float width = -1, height = -1;
     float grow = 0;
-    // Takes all there is across the row, or all of the stack; containers do unless told otherwise.
+    // Whether the element takes the whole width of its column, height of its row, or all of the stack;
+    // containers do unless told otherwise.
     std::optional<bool> fills;
     bool isPlaced = false;  // stands at a point of its parent, moved by the offset
     Pivot at = Pivot::Center;
@@ -45,11 +46,13 @@ struct Frame {
 
     std::vector<Frame> children;
 
-    // Gives every object below its place and size; its own size is what it needs, or more.
+    // Gives every object below this one its place and size. This object's own size is the one that it needs,
+    // or a larger one that it was given.
     void LayOut();
 
   private:
-    // With at most so much room for its width; below 0: as much as it wants.
+    // The size that the element needs with at most this room for its width; below 0: with as much as it
+    // wants.
     Vector2 Measure(float room);
     void MeasureChildren(float room);
     Vector2 ContentSize() const;

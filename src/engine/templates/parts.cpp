@@ -7,7 +7,8 @@
 namespace lordward {
 namespace {
 
-// Puts the attributes of a use into a copy of the part. Returns false when the element is to be left out.
+// Puts the attributes of an element that uses a part into a copy of the part. Returns false when the copy is
+// to be left out.
 bool FillIn(pugi::xml_node element, pugi::xml_node use, std::set<std::string>& taken) {
     for (pugi::xml_attribute attribute = element.first_attribute(); attribute;) {
         pugi::xml_attribute next = attribute.next_attribute();
@@ -66,8 +67,8 @@ pugi::xml_node Parts::Find(const std::string& name) const {
 
 void Parts::Expand(pugi::xml_node element) const { ExpandOne(element, " "); }
 
-// `inside` holds the names of the parts that the element comes from, each between spaces. What a use brings
-// along comes from none of them, so it is expanded first and joins the part last.
+// `inside` holds the names of the parts that the element comes from, each between spaces. The children that a
+// use brings along come from none of them, so they are expanded first and join the part last.
 pugi::xml_node Parts::ExpandOne(pugi::xml_node element, const std::string& inside) const {
     for (pugi::xml_node child = element.first_child(); child;) {
         pugi::xml_node next = child.next_sibling();

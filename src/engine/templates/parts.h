@@ -21,10 +21,11 @@ namespace lordward {
 
 class Parts {
   public:
-    // Adds those of a file. What can't be read or has the name of another part is logged and left out.
+    // Adds the parts of a file. A part that can't be read, or has the name of another one, is logged and left
+    // out.
     void Load(const std::string& path);
 
-    // Replaces the parts in an element and below it by what they stand for.
+    // Replaces the parts in an element and below it by their contents.
     void Expand(pugi::xml_node element) const;
 
   private:

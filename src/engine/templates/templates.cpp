@@ -21,7 +21,8 @@ struct Known {
     Parts parts;
     std::map<std::string, Ref<SceneObject>> originals;
     std::set<std::string> beingRead;
-    // By their names. A scene is entered again and again, perhaps while an update replaces its file.
+    // The scenes by their names, kept in memory: a scene is entered again and again, perhaps while an update
+    // replaces its file.
     std::map<std::string, pugi::xml_document> scenes;
     Ref<SceneObject> shelf;  // holds the originals, hidden
 };
@@ -124,7 +125,7 @@ void Templates::BuildScene(const std::string& name) {
     if (path.empty()) return;
     pugi::xml_document& document = All().scenes[name];
     if (!document.document_element() && !Read(path, document)) return;
-    // Made while hidden, so that everything is there when the first component awakes.
+    // The original is made while hidden, so that all its parts are there when the first component awakes.
     SceneObject* hidden = SceneObject::Create(name);
     hidden->SetActive(false);
     if (SceneObject* scene = Build(document, path, hidden)) {

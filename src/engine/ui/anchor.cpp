@@ -22,8 +22,8 @@ Anchor& Anchor::Set(SceneObject* object, SceneObject* target, float left, float 
     return anchor;
 }
 
-// In the space of the object's parent. The screen stands where the panel does, so that a panel that is moved
-// away or just opening takes everything along.
+// The area that the edges keep to, in the space of the object's parent. The screen counts as standing where
+// the panel does, so that a panel that is moved away or just opening takes its widgets along.
 Rect Anchor::TargetArea() const {
     const SceneObject* parent = Owner()->Parent();
     if (target) {
@@ -70,7 +70,7 @@ void Anchor::OnShow() {
     if (hasStarted_) Update();
 }
 
-// Whoever moves the panel for good calls UpdateBelow; only the screen changes by itself.
+// Code that moves the panel for good calls UpdateBelow; only the screen changes by itself.
 void Anchor::OnLateFrame() {
     if (!target && TargetArea() != lastTarget_) Update();
 }

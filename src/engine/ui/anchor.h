@@ -9,7 +9,7 @@ namespace lordward {
 
 class Anchor : public Component {
   public:
-    // None: the screen.
+    // None stands for the screen.
     OptionalRef<SceneObject> target;
     // Which part of the target's width or height each edge keeps to, from its left or bottom (0) to its right
     // or top (1).
@@ -21,7 +21,7 @@ class Anchor : public Component {
                        float top);
 
     void Update();
-    // All anchors on and below an object.
+    // Updates all anchors on and below an object.
     static void UpdateBelow(const SceneObject* object);
 
     void OnStart() override;

@@ -1,4 +1,4 @@
-// A raised shape that sinks while it is pressed. Unusable it is grey and takes no touch.
+// A raised shape that sinks while it is pressed. An unusable button is grey and takes no touch.
 #pragma once
 
 #include "engine/core/signal.h"
@@ -16,7 +16,7 @@ class Button : public Control {
     // Greys the pictures of the button and switches its collider.
     void SetUsable(bool usable);
 
-    // As a tap: does nothing while the button is unusable or another button's click is being handled.
+    // Does what a tap does: nothing while the button is unusable or another button's click is being handled.
     void Click();
     // The button whose click is being handled, or none.
     static Button* Current();

@@ -4,7 +4,7 @@
 
 namespace lordward {
 
-// On a name or the like beside a thing: who touches it means the thing, which is its parent.
+// Marks a name or the like beside a thing: a touch on the caption means the thing, which is its parent.
 class Caption : public Component {};
 
 }  // namespace lordward

@@ -16,13 +16,13 @@ class CenterOnChild : public Component {
 
     // The child that is centred has changed.
     Signal<SceneObject*> onCenter;
-    // The view has arrived.
+    // The view has come to rest with the child in its middle.
     Signal<> onFinished;
 
     SceneObject* Centered() const { return centered_.Get(); }
     ScrollView* View() const;
 
-    // Goes to the child that is nearest to the middle.
+    // Moves the view to the child that is nearest to its middle.
     virtual void Recenter();
     virtual void CenterOn(SceneObject* child);
     virtual void OnDragFinished() { Recenter(); }

@@ -1,4 +1,4 @@
-// What buttons, toggles and the like have in common.
+// The base of buttons, toggles and other controls.
 #pragma once
 
 #include <string>
@@ -9,7 +9,7 @@ namespace lordward {
 
 class Control : public Touchable {
   public:
-    // What a guided step wants of this control; whoever handles the click may read it.
+    // What a step of the tutorial wants of this control; the handler of the click may read it.
     std::string guideData;
     FIELDS(Touchable, guideData)
 };

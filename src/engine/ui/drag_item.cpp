@@ -10,10 +10,11 @@
 namespace lordward {
 namespace {
 
-// In lists that can scroll, a pull that is more sideways than upwards lifts the item only from here on.
+// In lists that can scroll, a pull that goes more sideways than upwards lifts the item only once it has gone
+// this far upwards.
 constexpr float clearPull = 10;
 
-// Above every panel of the stack.
+// A dragged item lies above every panel of the stack.
 constexpr int dragOrder = 100;
 
 SceneObject* DragLayer(SceneObject* root) {

@@ -13,7 +13,7 @@ constexpr std::span<const std::string_view> NamesOf(Restriction) { return restri
 // Where items can be dropped. Any collider is a surface; this one also takes the item as its child.
 class DropSurface : public Component {
   public:
-    // The new parent of what is dropped; none: the surface's own object.
+    // The new parent of a dropped item; none: the surface's own object.
     OptionalRef<SceneObject> container;
     FIELDS(Component, container)
 };
@@ -21,16 +21,17 @@ class DropSurface : public Component {
 class DragItem : public Touchable {
   public:
     Restriction restriction = Restriction::None;
-    // For vertical items in a list that can scroll: only a pull upwards lifts them.
+    // For vertical items in a list that can scroll: only a pull upwards lifts the item.
     bool isForEmbattle = false;
     bool interactable = true;
     float pressAndHoldDelay = 1;
 
-    // What the player drags now, or none. Meanwhile the list that it came from must stay as it is.
+    // The item that the player is dragging, or none. Meanwhile the list that the item came from must stay as
+    // it is.
     static DragItem* Current();
 
     void OnPress(bool down) override;
-    // Whether the pull lifts the item. It does by restriction.
+    // Whether the pull lifts the item, which depends on its restriction.
     bool OnDragStart() override;
     void OnDrag(Vector2 delta) override;
     void OnDragEnd() override;
@@ -45,11 +46,11 @@ class DragItem : public Touchable {
 
   protected:
     virtual bool MayStart(Vector2 total) const;
-    // Takes the item out of its list, above everything else.
+    // Called to take the item out of its list, above everything else.
     virtual void OnDragDropStart();
     virtual void OnDragDropMove();
-    // The topmost object below the item, or none. Without a DropSurface there the item goes back to its
-    // parent; if that has gone, the item goes, too.
+    // Called with the topmost object below the item, or none. Unless that is a DropSurface, the item goes
+    // back to its parent; when the parent is gone, the item ends, too.
     virtual void OnDragDropRelease(SceneObject* surface);
     virtual void OnDragDropEnd();
 

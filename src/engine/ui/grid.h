@@ -19,7 +19,7 @@ class Grid : public Component {
     // Cells in a row or column; 0: all in one.
     int maxPerLine = 0;
     float cellWidth = 100, cellHeight = 100;
-    // Where the grid's object is among the cells: on the middle of the first, the last, the one between.
+    // Which cell the grid's own object stands on: TopLeft the first one, Center the middle one, and so on.
     Pivot pivot = Pivot::TopLeft;
     Sorting sorting = Sorting::AsAdded;
     ComesBefore comesBefore;
@@ -28,7 +28,7 @@ class Grid : public Component {
     Signal<> onReposition;
 
     void Reposition();
-    // Before the next frame is drawn, however often it is asked for.
+    // Lays out once before the next frame is drawn, however often this is called.
     void RepositionLater() { isLate_ = true; }
 
     std::vector<SceneObject*> ChildList() const;

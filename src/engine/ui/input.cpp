@@ -19,11 +19,11 @@ namespace lordward {
 namespace {
 
 Ref<Input> selected;
-// Bytes before its caret that the next character replaces.
+// How many bytes before the caret the next character replaces.
 std::size_t marked = 0;
 double clickedAt = 0;
 
-// A click into a number marks it, and into a list of numbers the one that it hits; the caret goes behind it.
+// A click into a number marks the number, also within a list of numbers; the caret goes behind it.
 void MarkNumber(const std::string& text, std::size_t& caret) {
     constexpr std::string_view digits = "-.0123456789", separators = ",;|";
     if (text.find_first_not_of(std::string(digits).append(separators)) != text.npos) return;
@@ -60,7 +60,7 @@ std::string Utf8(char32_t c) {
             byte(0x80 | (c & 63))};
 }
 
-// Where the line begins that lies so many lines above a place in the text.
+// The start of the line that lies `above` lines above a place in the text.
 std::size_t LineStart(const std::string& text, std::size_t at, int above) {
     while (at > 0) {
         const std::size_t end = text.rfind('\n', at - 1);
@@ -71,13 +71,14 @@ std::size_t LineStart(const std::string& text, std::size_t at, int above) {
     return 0;
 }
 
-// Where a field begins that shows so many lines around the caret, if possible where it did before.
+// The start of the first line that a field shows when it has room for so many lines. The caret's line is
+// among them, and the field scrolls no further than it must.
 std::size_t FirstShown(const std::string& text, std::size_t caret, std::size_t before, int lines) {
     return std::clamp(LineStart(text, std::min(before, text.size()), 0), LineStart(text, caret, lines - 1),
                       LineStart(text, caret, 0));
 }
 
-// Where the longest part begins that ends there and is no wider.
+// The start of the longest part of the text that ends at `end` and is no wider than the width.
 std::size_t FirstWithin(const std::string& text, std::size_t end, float width, const TextStyle& style) {
     std::vector<std::size_t> starts;
     for (std::size_t at = 0; at < end; at = After(text, at)) starts.push_back(at);
@@ -108,7 +109,7 @@ void Input::OnPress(bool down) {
     // The click sets the caret.
     Vector2 point = Vector2(label->Owner()->ToLocal({Touch::Position(), 0})) - label->TextCorner();
     caret_ = password ? text_.size() : std::min(start_ + label->Layout().OffsetAt(point), text_.size());
-    constexpr double doubleClick = 0.3;  // marks as one click does
+    constexpr double doubleClick = 0.3;  // a second click within this time marks the number again
     const bool isLater = Time::Real() - std::exchange(clickedAt, Time::Real()) > doubleClick;
     const bool wasMarked = std::exchange(marked, 0) > 0;
     if (!password && !(wasMarked && isLater)) MarkNumber(text_, caret_);
@@ -130,7 +131,7 @@ void Input::SelectNext(bool backwards) {
     std::vector<Input*> fields = window->Owner()->GetAllBelow<Input>();
     std::erase_if(fields, [](const Input* field) {
         const auto* collider = field->Owner()->Get<BoxCollider>();
-        return !collider || !collider->IsEnabled();  // it is only read
+        return !collider || !collider->IsEnabled();  // a field whose collider is off can only be read
     });
     const auto here = std::ranges::find(fields, this);
     if (here == fields.end()) return;
@@ -184,7 +185,8 @@ void Input::Type(std::string_view typed) {
     const bool isAtEnd = caret_ == whole.size();
     Changed();
     if (isAtEnd || text_.size() >= whole.size() || !whole.starts_with(text_)) return;
-    // A listener holds the text to a length. What was there before stays, not what was typed into its middle.
+    // A listener has cut the text to its longest length. Then the old text stays, and the character that was
+    // typed into its middle is dropped.
     text_ = before;
     caret_ = caretBefore;
     Changed();
@@ -197,13 +199,13 @@ void Input::Erase(std::size_t from, std::size_t to) {
     Changed();
 }
 
-// What is marked, or all of it.
+// Copies the marked part or, when nothing is marked, the whole text.
 void Input::Copy() const {
     if (password || text_.empty() || !Window::Current()) return;
     Window::Current()->Copy(marked > 0 ? text_.substr(caret_ - marked, marked) : text_);
 }
 
-// Counts as a click: until it is answered, the next one does nothing.
+// Enter counts as a click: until the request that it sends is answered, the next one does nothing.
 void Input::Submit() {
     PendingClick::Handle(Owner(), [this] {
         Leave();
@@ -215,14 +217,15 @@ void Input::Submit() {
 void Input::HandleKeys() {
     constexpr std::array moves{key::kLeft, key::kRight, key::kHome, key::kEnd};
     int back = key::kLeft, forth = key::kRight;
-    // Hebrew and Arabic begin on the right.
+    // Hebrew and Arabic texts begin on the right, so the arrow keys change places.
     if (label && label->Layout().CaretAt(0).x > label->Layout().CaretAt(text_.npos).x) std::swap(back, forth);
     for (int pressed : Touch::Input().keysDown) {
         const bool isControl = Touch::Input().control, isCutting = isControl && pressed == 'x' && !password;
         if (isControl && pressed == 'a') caret_ = marked = text_.size();
         if (isCutting || (isControl && pressed == 'c')) Copy();
         const bool isErasing = pressed == key::kBackspace || pressed == key::kDelete || isCutting;
-        // Others, such as Shift, belong to what is being typed in its place.
+        // Only these keys take the mark away; Shift, for example, may belong to the character that replaces
+        // the marked part.
         const bool isMoving = std::ranges::find(moves, pressed) != moves.end();
         const std::size_t before = isErasing || isMoving ? std::exchange(marked, 0) : 0;
         if (isErasing && before > 0) return Erase(caret_ - before, caret_);
@@ -241,7 +244,7 @@ void Input::OnFrame() {
     if (!IsSelected()) return;
     const InputState& input = Touch::Input();
     if (!input.text.empty() || !input.keysDown.empty()) {
-        // What typing changes is the player's doing, as with a click.
+        // A request that a change of the text sends counts as the player's own, as with a click.
         PendingClick::GoOn(std::make_shared<PendingClick>(Owner()), [&] {
             if (!input.text.empty()) Type(input.text);
             if (!input.keysDown.empty()) HandleKeys();
@@ -252,9 +255,9 @@ void Input::OnFrame() {
 
 bool Input::HasLines() const { return label && label->Height() > 2.5f * label->FontSize(); }
 
-// Of a line that is too long, the part around the caret.
+// Shows the text; of a line that is too long, the part around the caret.
 void Input::ShowText() {
-    // What an input method is still composing shows at the caret.
+    // The text that an input method is still composing is shown at the caret.
     composed_ = IsSelected() && !password ? Touch::Input().composition : "";
     if (hint) hint->Owner()->SetActive(text_.empty() && composed_.empty());
     if (!label) return;
@@ -279,14 +282,14 @@ void Input::ShowText() {
         TextStyle style = label->Layout().Style();
         style.width = 0;
         const auto first = [&](std::size_t end) { return FirstWithin(shown, end, label->Width(), style); };
-        // No room stays empty while there is more text on the left.
+        // The field scrolls back when it has room for more of the text on the left.
         start_ = std::max(first(caret_ + composed_.size()), std::min({start_, caret_, first(shown.size())}));
     }
     label->SetText(shown.substr(start_));
     ShowCaret();
 }
 
-// The caret, or a veil over what is marked.
+// Shows the caret, or a veil over the marked part.
 void Input::ShowCaret() {
     const std::size_t veiled = !IsSelected() || marked == 0 ? 0 : password ? text_.npos : marked;
     const bool isOn = IsSelected() && (veiled > 0 || std::fmod(Time::Real(), 1.0) < 0.6);
@@ -307,7 +310,8 @@ void Input::ShowCaret() {
         Vector2 last = label->Layout().CaretAt(end);
         Vector2 begin = label->Layout().CaretAt(end - std::min(veiled, end));
         linesAbove = begin.y - last.y;
-        if (linesAbove > 0) begin = {0, last.y};       // then the veil covers whole lines
+        // A part of more than one line is marked: the veil covers whole lines.
+        if (linesAbove > 0) begin = {0, last.y};
         if (begin.x > last.x) std::swap(begin, last);  // the text runs to the left
         width += linesAbove > 0 ? label->Width() : last.x - begin.x;
         place += begin;

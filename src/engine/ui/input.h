@@ -9,10 +9,10 @@ namespace lordward {
 
 class Input : public Control {
   public:
-    // Called when the text has changed, by typing or by code. Writing the text from inside doesn't call
-    // again.
+    // Called when the text has changed, by typing or by code. A listener may set the text without being
+    // called again.
     Signal<Input*> onChange;
-    // Enter, and the end of typing.
+    // Called at Enter, and when the player stops typing.
     Signal<Input*> onSubmit;
     Signal<Input*> onLeave;
     // The methods to call, by name (see Handlers).
@@ -23,7 +23,7 @@ class Input : public Control {
 
     // 0: no limit.
     int characterLimit = 0;
-    // Gives what is taken for a typed character; 0 takes none.
+    // Gives the character to take in place of a typed one; 0 takes none.
     Callback<char32_t(Input*, char32_t)> filter;
     bool password = false;
 
@@ -32,7 +32,7 @@ class Input : public Control {
     OptionalRef<Label> hint;
 
     void Select();
-    // Goes on to another text field of the same window.
+    // Selects the next text field of the same window, or the one before.
     void SelectNext(bool backwards);
     void Leave();
     bool IsSelected() const { return Selected() == this; }
@@ -57,7 +57,7 @@ class Input : public Control {
     void ShowCaret();
 
     std::string text_;
-    std::size_t caret_ = 0;  // bytes before it
+    std::size_t caret_ = 0;  // bytes before the caret
     std::size_t start_ = 0;  // bytes that have left the field on its left side
     std::string composed_;
     bool isTelling_ = false;

@@ -23,17 +23,17 @@ namespace {
 constexpr int firstQueue = 10000;
 constexpr int queueStep = 10;
 
-// A panel, widget or model, in the order of the tree: what lies above stands before what lies below.
+// A panel, widget or model. The list is in the order of the tree: parents stand before their children.
 struct Node {
     Panel* panel = nullptr;
     Widget* widget = nullptr;
     Drawable* model = nullptr;
     int above = -1;       // the next panel or widget above
-    int panelAbove = -1;  // the panel that counts for its order and its window
-    int depth = 0;        // a model has that of the widget it stands on
+    int panelAbove = -1;  // the panel whose order and window count for this node
+    int depth = 0;        // a model has the depth of the widget that it stands on
     int modelQueue = 0;
 
-    // Anew in each frame.
+    // These are computed in each frame.
     float alpha = 1;
     Vector2 shift{0, 0};
     Rect window;  // in the world, for panels
@@ -44,7 +44,7 @@ std::vector<int> drawn;  // widgets and models in the order of drawing
 std::uint64_t knownVersion = 0;
 bool isShown = true;
 
-// The references hold until another node is added.
+// The pointers hold until another node is added.
 Node* NodeAt(int index) { return index < 0 ? nullptr : &nodes[static_cast<std::size_t>(index)]; }
 Panel* PanelOf(const Node& node) {
     const Node* above = NodeAt(node.panelAbove);
@@ -76,7 +76,7 @@ void Collect(const SceneObject* object, int above, int panelAbove) {
     };
     for (Component* component : object->Components()) {
         if (KindOf(component) != Kind::Panel) continue;
-        // A panel that is switched off takes all it holds along.
+        // With a panel that is switched off, everything below it is left out.
         if (!component->IsEnabled()) return;
         above = panelAbove = add({.panel = static_cast<Panel*>(component)});
     }
@@ -107,8 +107,8 @@ std::array<int, 3> DepthOf(const Node& node) {
 
 }  // namespace
 
-// Widgets get their numbers by their place; models stand at the place of the tree, or at a number of their
-// own.
+// Gives the widgets their numbers in the drawing order. Models are drawn at their place in the tree, or at a
+// number of their own.
 void Interface::Order() {
     if (knownVersion == treeVersion && !ModelQueuesChanged()) return;
     knownVersion = treeVersion;
@@ -134,7 +134,8 @@ void Interface::Order() {
     for (Place& place : places) {
         const Node& node = *NodeAt(place.node);
         if (node.model) {
-            // The parts of one figure lie in the order that they have in a scene.
+            // Models with the same number are drawn in the order that they have in a scene, which keeps the
+            // parts of a figure together.
             place.queue = node.modelQueue >= firstQueue ? node.modelQueue : queue;
             continue;
         }
@@ -157,7 +158,7 @@ const Rect& WindowOf(const Node& node, const Rect& screen) {
     return panel ? panel->window : screen;
 }
 
-// Fading, sinking and windows pass from above to below.
+// Hands alpha, shift and window from each node down to those below it.
 void HandDown(const Rect& screen) {
     for (Node& node : nodes) {
         const Node* above = NodeAt(node.above);
@@ -185,7 +186,7 @@ struct Strip {
     float alpha;
 };
 
-// From one edge of a window to the other: what lies near them is drawn in strips, the paler the nearer.
+// Cuts a window into strips, from one edge to the other: near the edges they are paler.
 std::vector<Strip> Strips(float from, float to, float softness) {
     constexpr int count = 12;
     const float width = std::min(softness, (to - from) / 2) / count;
@@ -232,7 +233,7 @@ void Interface::Draw(Canvas& canvas) {
         if (node.widget) {
             at = PlaceOf(*node.widget->Owner());
             at.origin += node.shift;
-            // What is raised or outlined reaches a little over its area.
+            // Raised shapes and outlined texts reach a little over their areas.
             covered = Covered(at, node.widget->Area()).Grow(16).Intersect(its);
             if (covered.IsEmpty()) continue;
         }
@@ -282,7 +283,7 @@ bool HasFaded(const SceneObject* object) {
 
 void Extend(Rect& bounds, const SceneObject* object, const Affine& place, Faded faded) {
     if (faded == Faded::Skipped && HasFaded(object)) return;
-    // The cells that a long list has switched off outside the window are content all the same.
+    // The cells that a long list has switched off outside the window are a part of its content all the same.
     bool isLongList = false;
     for (Component* component : object->Components()) {
         Kind kind = KindOf(component);

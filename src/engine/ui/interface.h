@@ -13,18 +13,18 @@ class Interface {
   public:
     static void Draw(Canvas& canvas);
 
-    // What the screen shows, in units: 1280×720 or more to the sides or above and below.
+    // The area that the screen shows, in units: 1280×720 or more to the sides or above and below.
     static Rect Area();
 
-    // Nothing is drawn while it is off; touch goes on.
+    // While the interface isn't shown nothing of it is drawn, but it can still be touched.
     static void SetShown(bool shown);
     // Objects of the layers "HideLayer" and "Hid" are neither drawn nor touched.
     static bool IsLayerShown(int layer);
 
-    // What the widgets on and below an object cover, without hidden ones, in its own space or that of another
-    // object. Empty when there are none.
+    // The area that the widgets on and below an object cover, without hidden ones, in its own space or that
+    // of another object. Empty when there are none.
     static Rect Bounds(const SceneObject* object, const SceneObject* space = nullptr);
-    // The same in its own space, without what has faded to nothing.
+    // The same area in the object's own space, without the widgets that have faded to nothing.
     static Rect VisibleBounds(const SceneObject* object);
 
   private:

@@ -11,8 +11,8 @@ namespace {
 Label::Translate translate = nullptr;
 int language = 0;
 
-// On a button that can't be used a text takes the ink of its ground, whatever its own colour: dark letters
-// that stand on gold could not be read there.
+// On a button that can't be used, a text takes the ink of the button's picture, whatever its own colour: dark
+// letters that stand on gold could not be read there.
 Color InkOf(const Label& label) {
     constexpr int mostBetween = 2;
     const SceneObject* place = label.Owner()->Parent();
@@ -125,10 +125,12 @@ TextStyle Label::Style() const {
 
 const TextLayout& Label::Layout() const {
     const std::string& text = Text();
-    // Fading needs no new layout; another colour does, because a text may have colours of its own beside it.
+    // Fading needs no new layout; another colour does, because codes in the text may colour other parts of
+    // it.
     if (!layoutIsStale_ && laidOutColor_ == InkOf(*this)) return layout_;
     layoutIsStale_ = false;
-    // The rows of a list change their texts and get them back within a frame.
+    // The cells of a list change their texts and get them back within a frame: then the old layout still
+    // fits.
     const TextStyle style = Style();
     if (laidOutText_ == text && layout_.Style() == style) return layout_;
     laidOutText_ = text;
@@ -146,8 +148,8 @@ Rect Label::Area() const {
     return {min, min + size};
 }
 
-// The text stands in its area as the pivot says: at a side or in the middle. Lines that were given a width
-// have their places in it already.
+// The pivot tells whether the text stands at a side of its area or in the middle. Lines that were given a
+// width have their places in it already.
 Vector2 Label::TextCorner() const {
     Rect area = Area();
     Vector2 pivot = PartOf(GetPivot()), free = area.Size() - TextSize();

@@ -11,10 +11,10 @@
 
 namespace lordward {
 
-// What a text does that is larger than its label.
+// What happens to a text that is larger than its label.
 enum class Overflow {
     Shrink,    // gets smaller until it fits
-    Cut,       // ends where the room does
+    Cut,       // ends where the label does
     Grow,      // the label takes the size of the text
     GrowDown,  // the label keeps its width and takes the height of the text
 };
@@ -28,9 +28,9 @@ class Label : public Widget {
   public:
     const std::string& Text() const;
     void SetText(std::string text);
-    // Shows the text of a key, and the new one when the language changes.
+    // Shows the text of a key, in the new language when that changes.
     void SetTextKey(std::string key);
-    // Empty when the text stands by itself.
+    // The key of the shown text; empty for a text without a key.
     std::string Key() const { return isKey_ ? text_ : ""; }
 
     float FontSize() const { return fontSize_; }
@@ -39,13 +39,13 @@ class Label : public Widget {
     Overflow GetOverflow() const { return overflow_; }
     void SetMaxLines(int lines);
 
-    // From the top of each line to its bottom, times the label's colour.
+    // The gradient runs from the top of each line to its bottom, and is multiplied by the label's colour.
     void SetGradient(const Color& top, const Color& bottom);
     void SetEffect(TextEffect effect, const Color& color = kBlack, float size = 2);
     // Off: codes in the text are shown as they stand.
     void SetCodes(bool on);
 
-    // The measured text, whatever the size of the label.
+    // The size of the text itself, whatever the size of the label.
     Vector2 TextSize() const;
     const TextLayout& Layout() const;
     // Where the layout's upper left corner stands, in the label's own space.
@@ -58,10 +58,10 @@ class Label : public Widget {
     Rect Area() const override;
     void Draw(Canvas& canvas, const Affine& at, float alpha) override;
 
-    // Finds the text of a key; the key itself when there is none. Filled in by the layer that has the texts.
+    // Finds the text of a key; the key itself when there is none. Set by the layer that has the texts.
     using Translate = std::string (*)(const std::string& key);
     static void SetTranslate(Translate translate);
-    // The language has changed: keys are looked up again.
+    // Called when the language has changed: the texts of all keys are looked up again.
     static void Retranslate();
 
     FIELDS(Widget, text_, fontSize_, bold_, overflow_, maxLines_, lineSpacing_, gradient_, top_, bottom_,
@@ -87,7 +87,7 @@ class Label : public Widget {
     bool isKey_ = false;
 
     mutable std::string shown_;
-    mutable int language_ = -1;  // that the shown text is in
+    mutable int language_ = -1;  // the number of the language that the shown text is in
     mutable std::optional<std::string> laidOutText_;
     mutable Color laidOutColor_;
     mutable TextLayout layout_;

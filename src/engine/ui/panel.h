@@ -41,15 +41,15 @@ class Panel : public Component {
 
     // The window in the panel's own space; the whole screen for a panel that doesn't clip.
     Rect Window() const;
-    // Its corners in the world: lower left, upper left, upper right, lower right.
+    // The window's corners in the world: lower left, upper left, upper right, lower right.
     std::array<Vector3, 4> WorldCorners() const;
     float Width() const { return Window().Width(); }
     float Height() const { return Window().Height(); }
 
-    // What was clicked to make it appear, or none.
+    // The object that was clicked to open the panel, or none.
     SceneObject* OpenedBy() const { return openedBy_.Get(); }
 
-    // The drawing number of its lowest widget (see Widget::Queue); 0 before any was drawn.
+    // The drawing number of the panel's lowest widget (see Widget::Queue); 0 before any was drawn.
     int FirstQueue() const { return firstQueue_; }
 
     void OnCreate() override;

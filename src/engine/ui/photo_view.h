@@ -1,4 +1,4 @@
-// A picture that was made while the game runs, from its file.
+// Shows a picture file that was made while the game runs, such as a photo.
 #pragma once
 
 #include "engine/graphics/picture.h"
@@ -8,7 +8,7 @@ namespace lordward {
 
 class PhotoView : public PictureView {
   public:
-    // With its width and height.
+    // Shows a file, whose width and height are given in `size`.
     void SetFile(const std::string& path, Vector2 size);
 
   protected:

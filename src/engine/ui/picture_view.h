@@ -1,4 +1,4 @@
-// What sprites and textures have in common: they show a picture of the picture table.
+// The base of sprites and textures: shows a picture of the picture table.
 #pragma once
 
 #include <string>
@@ -25,13 +25,13 @@ class PictureView : public Widget {
     void SetLook(Look look) { look_ = look; }
     Look GetLook() const { return look_; }
     void SetFlip(bool horizontally, bool vertically);
-    // Times the widget's colour, from the top to the bottom.
+    // The gradient's colours, from top to bottom, are multiplied by the widget's colour.
     void SetGradient(const Color& top, const Color& bottom);
 
-    // A raised shape sinks by its edge, and what stands on it sinks with it.
+    // Pressed, a raised shape sinks by its edge, and the widgets on it sink with it.
     void SetPressed(bool pressed) { pressed_ = pressed; }
 
-    // Its picture, or the ground that stands for it while it can't be used.
+    // The view's picture, or the one that takes its place while it can't be used.
     const Picture& ShownPicture() const;
 
     Vector2 NaturalSize() const override;

@@ -13,14 +13,15 @@ inline Affine PlaceOf(const SceneObject& object) {
     return {Vector2(world[0]), Vector2(world[1]), Vector2(world[3])};
 }
 
-// The upright rectangle around a placed one.
+// The upright rectangle around an area in a given place.
 inline Rect Covered(const Affine& at, const Rect& area) {
     Vector2 center = at * area.Center(), half = area.Size() / 2.0f;
     Vector2 reach = glm::abs(at.x) * half.x + glm::abs(at.y) * half.y;
     return {center - reach, center + reach};
 }
 
-// Of a flat place, back from the interface's space; an object without size keeps everything at its origin.
+// Leads from the interface's space back into that of a flat place. For an object without size every point
+// becomes its origin.
 inline Affine Inverse(const Affine& at) {
     float size = at.x.x * at.y.y - at.x.y * at.y.x;
     if (size == 0) return {{0, 0}, {0, 0}, {0, 0}};
@@ -29,8 +30,8 @@ inline Affine Inverse(const Affine& at) {
     return turn;
 }
 
-// The space of an object in that of an ancestor. Whatever stands above may be scaled down to nothing: panels
-// grow when they open, and are laid out before.
+// The space of an object in that of an ancestor. The ancestors above may be scaled down to nothing: panels
+// are laid out before they grow at their opening.
 inline Affine PlaceIn(const SceneObject* ancestor, const SceneObject* object) {
     Affine place;
     for (; object && object != ancestor; object = object->Parent()) {

@@ -1,5 +1,5 @@
-// A choice of texts that opens below its object, or above it at the foot of the screen. What is too long for
-// the screen stands in several columns.
+// A choice of texts that opens below its object, or above it at the foot of the screen. A list that is too
+// long for the screen stands in several columns.
 #pragma once
 
 #include "engine/core/signal.h"
@@ -18,11 +18,12 @@ class PopupList : public Control {
     std::string change;
 
     const std::string& Value() const { return value_; }
-    // Takes a text that is no entry as well.
+    // The text may be one that isn't among the items.
     void SetValue(std::string value);
-    // Which item it is, as two may read alike; -1 for a text that is none.
+    // The place of the chosen item, since two items may have the same text; -1 for a text that isn't among
+    // them.
     int Place() const { return place_; }
-    // Another choice. The value stays on the screen; the next one counts as a change whatever it is.
+    // Replaces the items. The value stays on the screen; the next choice counts as a change whatever it is.
     void SetItems(std::vector<std::string> newItems);
 
     // Shows the value.

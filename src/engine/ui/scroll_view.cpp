@@ -9,8 +9,8 @@
 namespace lordward {
 namespace {
 
-constexpr float friction = 4;        // a second
-constexpr float pullBack = 15;       // a second, beyond the ends
+constexpr float friction = 4;        // how quickly the view slows down, per second
+constexpr float pullBack = 15;       // how quickly the view comes back from beyond its ends, per second
 constexpr float slowest = 10;        // units a second that still count as moving
 constexpr float wheelSpeed = 900;    // units a second for each notch
 constexpr float nearlyThere = 300;   // units that are left of the way to a page
@@ -18,7 +18,7 @@ constexpr float outsideDrag = 0.4f;  // part of a drag that counts beyond the en
 
 float PartOfWay(float strength, float seconds) { return 1 - std::exp(-strength * seconds); }
 
-// On one axis: from the start of the content, where the window should stand, to where it ends.
+// How far the window has left the content on one axis: both are given by their start and end.
 float ExcessOf(float start, float end, float windowStart, float windowEnd) {
     float way = windowStart - start;
     if (end - start <= windowEnd - windowStart) return way;
@@ -56,7 +56,7 @@ bool ScrollView::CanScroll() const {
     return more.x > 0.5f || more.y > 0.5f;
 }
 
-// Downwards counts as forwards on the upright axis.
+// On the vertical axis, downwards counts as forwards.
 Vector2 ScrollView::Excess() const {
     Rect content = Bounds(), window = GetPanel()->Window();
     if (content.IsEmpty()) return {0, 0};
@@ -140,14 +140,14 @@ void ScrollView::FinishDrag() {
     if (!dragging_) return;
     dragging_ = false;
     speed_ *= momentum;
-    // What stands still beyond an end comes back all the same.
+    // A view that is let go beyond an end without any speed comes back all the same.
     if (speed_ == Vector2(0, 0) && restrictWithinPanel) RestrictWithinBounds(false);
     onDragFinished(this);
 }
 
 void ScrollView::Wheel(float notches) {
     if (turnPage) {
-        // One page at a time, however quickly the wheel turns.
+        // The wheel turns one page at a time, however quickly it moves.
         const Vector2 left = springing_ ? springEnd_ - Vector2(Owner()->LocalPosition()) : Vector2(0);
         if (glm::length(left) < nearlyThere) turnPage(notches < 0 ? 1 : -1);
         return;

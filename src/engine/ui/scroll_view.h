@@ -1,5 +1,6 @@
 // Moves its content under the window of the panel on the same object: the object goes one way, the panel's
-// clip offset the other. Whatever is touched inside and doesn't want the drag for itself scrolls the view.
+// clip offset the other. A drag on anything inside scrolls the view, unless the touched object takes the drag
+// for itself.
 #pragma once
 
 #include "engine/core/signal.h"
@@ -29,26 +30,27 @@ class ScrollView : public Component {
     bool staysWhenItFits = true;
     // How far the content runs on after a drag; 0 stops it at once.
     float momentum = 1;
-    // Views with pages: the wheel calls this to show the next (1) or the last (-1) in place of scrolling.
+    // For views with pages: the wheel calls this function to show the next page (1) or the last one (-1)
+    // instead of scrolling.
     Callback<void(int)> turnPage;
 
     Signal<ScrollView*> onDragStarted;
     Signal<ScrollView*> onDragFinished;
-    // In every frame in which the content runs on.
+    // Called in every frame in which the content runs on after a drag.
     Signal<ScrollView*> onMomentumMove;
     Signal<ScrollView*> onStopped;
 
     Panel* GetPanel() const;
-    // What the active widgets inside cover, in the view's own space.
+    // The area that the active widgets inside cover, in the view's own space.
     Rect Bounds() const;
-    // The content has changed: measure it again.
+    // Call this when the content has changed: it is measured again.
     void InvalidateBounds() { boundsAreStale_ = true; }
-    // The part of a way that the content can go.
+    // A way without the axes on which the view doesn't move.
     Vector2 OnAxes(Vector2 way) const;
     // Whether the content is larger than the window.
     bool CanScroll() const;
 
-    // To the start: the left end, or the top.
+    // Scrolls to the start: the left end, or the top.
     void ResetPosition();
     bool IsAtStart() const;
     // Where the window stands on its way from the start (0) to the end (1), on each axis.
@@ -62,7 +64,7 @@ class ScrollView : public Component {
     void StopMoving();
     bool IsDragging() const { return dragging_; }
 
-    // What the pointer does with the view; any object may hand its own drags on.
+    // What the pointer does with the view; other objects may hand their drags on to these functions.
     void StartDrag();
     void Drag(Vector2 delta);
     void FinishDrag();
@@ -85,7 +87,7 @@ class ScrollView : public Component {
     bool dragging_ = false;
     bool springing_ = false;
     Vector2 speed_{0, 0};    // units a second
-    Vector2 dragged_{0, 0};  // since the last frame
+    Vector2 dragged_{0, 0};  // way of the pointer since the last frame
     Vector2 springEnd_{0, 0};
     float springStrength_ = 8;
     Callback<void()> onArrived_;
@@ -94,7 +96,7 @@ class ScrollView : public Component {
 // Hands the drags of its object on to a scroll view that it doesn't lie in.
 class DragScrollView : public Component {
   public:
-    // None: the nearest one above.
+    // None stands for the nearest view above.
     OptionalRef<ScrollView> scrollView;
     FIELDS(Component, scrollView)
 };

@@ -37,7 +37,7 @@ void Slider::OnDrag(Vector2) {
     if (thumb) Follow();
 }
 
-// The widget of the slider's own object is the way from 0 to 1.
+// The widget on the slider's own object is the way of the thumb, from 0 to 1.
 void Slider::Follow() {
     const Widget* way = Owner()->Get<Widget>();
     if (!way) return;

@@ -21,7 +21,7 @@ using ComesBefore = Callback<bool(const SceneObject*, const SceneObject*)>;
 // Numbers inside names count as numbers: "item_9" comes before "item_10".
 bool NameComesBefore(std::string_view a, std::string_view b);
 
-// The children of an object in a given order.
+// The children of an object in the order that `sorting` names.
 std::vector<SceneObject*> SortedChildren(const SceneObject* parent, Sorting sorting,
                                          const ComesBefore& custom, bool withHidden);
 

@@ -23,7 +23,7 @@ void Table::Reposition() {
     std::vector<Rect> areas;
     std::vector<float> widths(perRow), heights((children.size() + perRow - 1) / perRow);
     for (std::size_t i = 0; i < children.size(); ++i) {
-        // In the table's space, as if the child stood on its origin.
+        // The child's area in the table's space, as if the child stood on the table's origin.
         Rect area = Interface::Bounds(children[i], Owner());
         Vector2 position = children[i]->LocalPosition();
         areas.push_back({area.min - position, area.max - position});

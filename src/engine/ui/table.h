@@ -25,7 +25,7 @@ class Table : public Component {
     Signal<> onReposition;
 
     void Reposition();
-    // Before the next frame is drawn, however often it is asked for.
+    // Lays out once before the next frame is drawn, however often this is called.
     void RepositionLater() { isLate_ = true; }
 
     std::vector<SceneObject*> ChildList() const;

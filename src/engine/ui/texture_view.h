@@ -8,7 +8,7 @@ namespace lordward {
 class TextureView : public PictureView {
   public:
     const std::string& TextureName() const { return texture_; }
-    // False, and the old picture stays, when there is none of that name.
+    // False, and the old picture stays, when there is no picture of that name.
     bool SetTexture(const std::string& name);
 
     FIELDS(PictureView, texture_)

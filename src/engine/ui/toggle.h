@@ -17,10 +17,10 @@ class Toggle : public Control {
 
     bool Value() const { return value_; }
     void SetValue(bool value);
-    // Switches without telling anyone.
+    // Switches without calling onChange.
     void SetSilently(bool value);
 
-    // 0: on its own.
+    // A toggle of group 0 is on its own.
     int Group() const { return group_; }
     void SetGroup(int group) { group_ = group; }
     // Whether a tap may switch off the last one of a group.

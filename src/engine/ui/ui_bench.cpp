@@ -1,4 +1,4 @@
-// What panels cost. Frames are drawn to nothing: the canvas has a benchmark of its own.
+// The time that panels take. Frames are drawn to nothing: the canvas has a benchmark of its own.
 #include <benchmark/benchmark.h>
 
 #include "engine/core/loop.h"

@@ -1,5 +1,5 @@
-// A rectangle of the interface with a size, a colour and a place in the drawing order. By itself it shows
-// nothing; its alpha also fades what lies below it in the tree.
+// A rectangle of the interface with a size, a colour and a place in the drawing order. A plain widget shows
+// nothing; its alpha also fades the widgets below it in the tree.
 //
 // What comes later in the tree covers what comes earlier. Depths change that: the panel's sorting order
 // counts first, then the panel's depth, then the widget's own.
@@ -39,19 +39,19 @@ class Widget : public Component {
 
     int Depth() const { return depth_; }
     void SetDepth(int depth);
-    // The nearest panel above; none outside of any.
+    // The nearest panel above the widget, or none.
     Panel* GetPanel() const;
-    // Its number in the drawing order of the last frame, 0 before it was drawn. Neighbours lie ten apart: an
-    // effect in the same panel whose queue is one higher is drawn right after it.
+    // The widget's number in the drawing order of the last frame, 0 before it was drawn. Neighbours lie ten
+    // apart: an effect in the same panel whose queue is one higher is drawn right after it.
     int Queue() const { return queue_; }
 
-    // What it covers, in its own space.
+    // The area that the widget covers, in its own space.
     virtual Rect Area() const;
-    // The middle in the world, wherever the pivot is.
+    // The widget's middle in the world, wherever its pivot is.
     Vector3 WorldCenter() const;
 
     virtual void Draw(Canvas& /*canvas*/, const Affine& /*at*/, float /*alpha*/) {}
-    // How far it moves everything below it in the tree, for the eye only.
+    // How far the widget moves everything below it in the tree. Only the drawing moves, not the objects.
     virtual Vector2 ShiftBelow() const { return {0, 0}; }
 
     FIELDS(Component, size_, pivot_, color_, depth_)

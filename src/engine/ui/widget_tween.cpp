@@ -12,7 +12,7 @@
 namespace lordward {
 namespace {
 
-// What fades an object without a picture of its own takes no room.
+// An object that fades without a widget of its own gets one that takes no room.
 Widget& WidgetOf(SceneObject* object) {
     if (auto* widget = object->Get<Widget>()) return *widget;
     auto* widget = object->Add<Widget>();
@@ -28,7 +28,7 @@ REGISTER_COMPONENT(TweenRotation);
 REGISTER_COMPONENT(TweenAlpha);
 REGISTER_COMPONENT(TweenColor);
 
-// Its first step shows where it starts, before anything is drawn.
+// The movement's start is shown at once, before anything is drawn.
 void WidgetTween::OnStart() {
     if (waited_ == 0 && delay == 0) Sample(part_);
 }
@@ -85,7 +85,7 @@ void WidgetTween::Advance(float seconds) {
     Sample(part_);
 }
 
-// The callbacks may start it again, so it stops first.
+// The callbacks may start the movement again, so it stops first.
 void WidgetTween::Finish() {
     SetEnabled(false);
     Ref<SceneObject> owner = Owner();
@@ -115,7 +115,7 @@ TweenScale& TweenScale::Begin(Target target, float seconds, Vector3 to) {
     return tween;
 }
 
-// Never quite nothing: points of the world would have no place in the object.
+// The scale is never quite 0: then points of the world would have no place in the object's space.
 void TweenScale::Apply(float part) {
     Vector3 scale = glm::mix(from, to, part);
     for (int i = 0; i < 3; ++i) {

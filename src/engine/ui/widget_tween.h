@@ -21,11 +21,11 @@ class WidgetTween : public Component {
     float duration = 0.3f;
     float delay = 0;
     PlayStyle style = PlayStyle::Once;
-    // An ease or keys, as Curve::Parse reads them.
+    // The course of the movement: an ease or keys, as Curve::Parse reads them.
     std::string curve = "linear";
     void SetCurve(const Curve& to) { curve = to.Text(); }
 
-    // Called at either end; a tween that repeats never gets there.
+    // Called at either end of the movement; one that repeats never calls.
     Signal<> onFinished;
     // The methods to call, by name and separated by spaces (see Handlers).
     std::string finish;
@@ -33,9 +33,9 @@ class WidgetTween : public Component {
     void PlayForward() { Play(true); }
     void PlayReverse() { Play(false); }
     void Play(bool forward);
-    // Turns round where it stands; from an end, it goes to the other.
+    // Turns the movement round where it stands; from one end it goes to the other.
     void Toggle() { Play(!forward_); }
-    // To the start of the way that it last took, ready to play again.
+    // Puts the movement back to the start of its last way, ready to play again.
     void ResetToBeginning();
     void Stop() { SetEnabled(false); }
     bool IsPlaying() const { return IsActive(); }
@@ -64,11 +64,12 @@ class WidgetTween : public Component {
     bool forward_ = true;
 };
 
-// Each has the ends `from` and `to`, and Begin: from the value of now to another, at once.
+// Each of the following types has the ends `from` and `to`, and the function Begin, which starts a movement
+// from the present value to another one at once.
 class TweenPosition : public WidgetTween {
   public:
     Vector3 from{0, 0, 0}, to{0, 0, 0};
-    // In the world instead of the parent's space.
+    // The ends are places in the world instead of the parent's space.
     bool inWorld = false;
     static TweenPosition& Begin(Target target, float seconds, Vector3 to);
     FIELDS(WidgetTween, from, to, inWorld)
@@ -98,7 +99,7 @@ class TweenRotation : public WidgetTween {
     void Apply(float part) override;
 };
 
-// Fades the panel on the object, else its widget.
+// Fades the panel on the object or, without one, its widget.
 class TweenAlpha : public WidgetTween {
   public:
     float from = 1, to = 1;

@@ -89,7 +89,8 @@ void WrapContainer::WrapContent() {
         if (!child) continue;
         Vector3 position = child->LocalPosition();
         float distance = onAxis(position) - middle;
-        // As many rounds as a long jump of the view needs, and no place beyond the ends of the list.
+        // A long jump of the view moves a child by several rounds at once, but never beyond the ends of the
+        // list.
         auto rounds = std::lround(distance / extent);
         auto wayOf = [&] { return static_cast<float>(rounds) * extent; };
         while (rounds != 0 && !HasPlace(onAxis(position) - wayOf())) {
@@ -102,7 +103,7 @@ void WrapContainer::WrapContent() {
             child->SetLocalPosition(position);
         }
         if (rounds != 0 || mFirstTime) UpdateItem(child, static_cast<int>(i));
-        // The pressed child stays, or it would never hear of the release.
+        // The pressed child isn't switched off, or it would never hear of the release.
         if (cullContent && child != Touch::Pressed()) {
             child->SetActive(std::abs(distance) < reach + static_cast<float>(itemSize));
         }

@@ -1,5 +1,5 @@
-// A few children that stand for a list of any length: while the scroll view moves, those that leave the
-// window at one end come back at the other, and the owner fills them anew.
+// A few children that stand for a list of any length: while the scroll view moves, a child that leaves the
+// window at one end comes back at the other, and the owner fills it again.
 //
 // Places count from 0; in a vertical list they run downwards and their numbers are negative (see minIndex).
 #pragma once
@@ -17,11 +17,12 @@ class WrapContainer : public Component {
     int itemSize = 100;
     // Children outside the window are switched off.
     bool cullContent = true;
-    // The first and last place of the list, 1 - count and 0 for a vertical one. Equal: no limits.
+    // The first and the last place of the list; for a vertical list those are 1 - count and 0. Equal numbers
+    // set no limits.
     int minIndex = 0, maxIndex = 0;
     bool hideInactive = false;
 
-    // Fills a child: the child, its number among the children, its place in the list.
+    // Called to fill a child: with the child, its number among the children, its place in the list.
     Callback<void(SceneObject*, int, int)> onInitializeItem;
 
     // Takes the children in the order of their positions, or of their names, and lays them out from the
@@ -36,12 +37,13 @@ class WrapContainer : public Component {
     FIELDS(Component, itemSize, cullContent, minIndex, maxIndex, hideInactive)
 
   protected:
-    // The window of the scroll view has moved over the content.
+    // Called when the window of the scroll view has moved over the content.
     virtual void OnMove(Panel* panel);
     virtual void ResetChildPositions();
     virtual void UpdateItem(SceneObject* item, int index);
 
-    // Finds panel and scroll view above; false when there is none or it moves freely.
+    // Finds the panel and the scroll view above; false when there is none, or when the view moves on both
+    // axes.
     bool CacheScrollView();
     void CollectChildren();
     // Whether the list has an item for a position on its axis.
