@@ -14,7 +14,7 @@ void ClockTimer::AddFixed(SceneObject* target, FixedCall func, float startTime, 
 }
 
 void ClockTimer::Remove(SceneObject* target, const FixedCall& func) {
-    // A function whose receiver is gone is not an empty one.
+    // Only an empty function removes all timers: one whose receiver is gone is something else.
     if (func == nullptr) return RomoveAll(target);
     TimerModule::GetInstance().RemoveFixed(target, func);
 }

@@ -16,13 +16,14 @@ class SceneObject;
 // Counts seconds of game time. Adding the same function to the same object again restarts its timer.
 class ClockTimer {
   public:
-    // Receives the parameters and the seconds since the timer started or last fired; it may take neither.
+    // Receives the parameters and the seconds since the timer started or last fired; a function may also take
+    // neither.
     using FixedCall = Callback<void(const Params&, float)>;
 
     static void AddFixed(SceneObject* target, FixedCall func, float startTime);
     static void AddFixed(SceneObject* target, FixedCall func, float startTime, float time,
                          bool isOnce = false, Params param = {});
-    // Without a function: all timers of the object.
+    // Without a function, removes all timers of the object.
     static void Remove(SceneObject* target, const FixedCall& func);
     static void RomoveAll(SceneObject* target);
 };

@@ -56,7 +56,7 @@ std::optional<DateTime> DateTime::Parse(std::string_view text) {
         if (count == separators.size() || *next++ != separators[count++]) return {};
     }
     bool isWhole = count == 2 || count >= 4;
-    // A 30th of February would come back as another day.
+    // A 30th of February would come back as another day, and so counts as no date.
     return isWhole && FromSeconds(date.Seconds()) == date ? std::optional(date) : std::nullopt;
 }
 

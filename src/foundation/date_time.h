@@ -18,18 +18,18 @@ struct DateTime {
     int second = 0;
     int millisecond = 0;
 
-    // Counted from 1970-01-01 00:00:00 on the same clock.
+    // The time since 1970-01-01 00:00:00 on the same clock.
     static DateTime FromMilliseconds(std::int64_t milliseconds);
     static DateTime FromSeconds(std::int64_t seconds) { return FromMilliseconds(seconds * 1000); }
     std::int64_t Seconds() const;
 
-    // From "2024-05-01 12:30:00", with or without the time of day or its seconds, or "20240501123000".
+    // Reads "2024-05-01 12:30:00", with or without the time of day or its seconds, or "20240501123000".
     static std::optional<DateTime> Parse(std::string_view text);
 
     // Monday is 1, Sunday 7.
     int DayOfWeek() const;
 
-    // Patterns such as "yyyy.MM.dd HH:mm:ss".
+    // The date as a text, by a pattern such as "yyyy.MM.dd HH:mm:ss".
     std::string Text(std::string_view pattern) const;
 
     auto operator<=>(const DateTime&) const = default;

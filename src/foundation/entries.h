@@ -1,4 +1,4 @@
-// The lists that a server sends. An odd entry is logged and costs only itself:
+// The lists that a server sends. A damaged entry is logged and left out:
 //
 //     ForEachEntry(push.Get("data"), [&](const JsonValue& hero) { HeroUpdate(hero); });
 //     Refill(heroes_, push.Get("data"), [](auto& heroes, const JsonValue& hero) { heroes.emplace_back(hero);

@@ -43,9 +43,9 @@ class IExecutor {
         return future;
     }
 
-    // Returns at once.
+    // Asks for the end, and returns at once.
     virtual void Shutdown() = 0;
-    // Whether nothing runs any more.
+    // Whether the shutdown is complete: no call runs any more.
     virtual bool IsShutdown() const = 0;
     virtual int GetQueueSize() const = 0;
 
@@ -67,19 +67,19 @@ class ImmediateExecutor : public IExecutor {
     bool shutdown_ = false;
 };
 
-// What becomes of the queued calls at a shutdown.
+// Whether queued calls still run after a shutdown.
 enum class ShutdownMode { FinishAll, CancelQueuedTasks };
 
 // Runs the calls one after the other on a thread of its own.
 class SingleThreadExecutor : public IExecutor {
   public:
     explicit SingleThreadExecutor(ShutdownMode mode = ShutdownMode::FinishAll);
-    // Waits for the running call: keep a busy executor until IsShutdown.
+    // The destructor waits for the running call: keep a busy executor until IsShutdown is true.
     ~SingleThreadExecutor() override;
 
     void Shutdown() override;
     bool IsShutdown() const override { return shutdownCompleted_; }
-    // Cancelled calls still count.
+    // The number of queued calls, cancelled ones included.
     int GetQueueSize() const override;
 
   private:

@@ -14,7 +14,7 @@
 namespace lordward {
 namespace {
 
-// Heroes with their equipment, as the login's reply brings them.
+// The login's reply: heroes with their equipment.
 const std::string& Reply() {
     static const std::string text = [] {
         JsonValue heroes = JsonValue::Array();

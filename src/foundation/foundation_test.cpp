@@ -62,7 +62,7 @@ TEST(MsgDispatcher, CallsTheNewestHandlerFirst) {
     QZMsgDispatcher::RegisterMsg("news", Bind<&Listener::Hear>(&a));
     QZMsgDispatcher::RegisterMsg("news", Bind<&Listener::HearOnce>(&b));
     QZMsgDispatcher::RegisterMsg("news", Bind<&Listener::Hear>(c.get()));
-    QZMsgDispatcher::RegisterMsg("news", Bind<&Listener::Hear>(&a));  // is there already
+    QZMsgDispatcher::RegisterMsg("news", Bind<&Listener::Hear>(&a));  // the pair is registered already
     QZMsgDispatcher::FireMsg("news");
     EXPECT_EQ(journal, "cba");
     c.reset();

@@ -20,7 +20,7 @@ template <class T>
 class Future {
   public:
     Future() = default;
-    // One that is known already.
+    // A future whose result is known already.
     explicit Future(T result) {
         outcome_->result = std::move(result);
         outcome_->isDone = true;

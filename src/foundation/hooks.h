@@ -1,5 +1,5 @@
-// What the foundation asks of the layers above it. They fill these in at start-up; until then the defaults
-// below answer.
+// What the foundation asks of the layers above it. Those layers set these functions at start-up; until then
+// the defaults below answer.
 #pragma once
 
 #include <cstdint>
@@ -8,7 +8,7 @@
 namespace lordward {
 
 struct FoundationHooks {
-    // From the build record.
+    // Whether the build record asks for a log.
     bool (*isLogEnabled)() = [] { return false; };
 
     // The server's clock in whole Unix seconds, and its offset from UTC in whole hours.

@@ -6,7 +6,7 @@
 namespace lordward {
 namespace {
 
-// Whether no two keys are equal, in a list of keys and values. A no may be wrong.
+// Whether no two keys of a list of keys and values are equal. False may be wrong, true never is.
 bool SurelyDiffer(const JsonValue* key, const JsonValue* end) {
     std::uint64_t seen = 0;
     for (; key != end; key += 2) {

@@ -1,4 +1,5 @@
-// What the handles of JSON values share. Only the JSON files of this folder include it.
+// The shared contents behind the handles of JSON values. Only the JSON files of this folder include this
+// header.
 #pragma once
 
 #include <atomic>
@@ -24,8 +25,8 @@ struct JsonOtherContent : JsonContent {
     Boxed value;
 };
 
-// Items that move by their bytes: a handle doesn't care where it lies. Most lists never grow, so the first
-// items lie in the same piece of memory as their owner.
+// A list of items that can be moved by copying their bytes, as JSON handles can. Most lists never grow, so
+// the first items lie in the same piece of memory as their owner.
 template <class Item>
 class JsonItems {
   public:
@@ -97,7 +98,7 @@ struct JsonArrayContent : JsonContent {
 class JsonObjectContent : public JsonContent {
   public:
     static JsonObjectContent* Make(std::size_t capacity);
-    // Takes keys and values from a list. Of a key that comes twice, the last value holds.
+    // Takes keys and values from a list. When a key comes twice, its last value counts.
     static JsonObjectContent* Make(JsonItems<JsonValue>& values, std::size_t first);
     JsonItems<JsonMember> members;
 

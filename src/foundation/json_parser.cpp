@@ -92,7 +92,7 @@ void JsonParser::ReadValue() {
     Token token = Peek();
     bool isValue = token != Token::Curly_Close && token != Token::Squared_Close && token != Token::Colon &&
                    token != Token::Comma;
-    // What is no value stays for the caller.
+    // A token that begins no value is left for the caller.
     if (isValue) next_ = Token::None;
     switch (token) {
         case Token::Curly_Open:
@@ -160,7 +160,7 @@ void JsonParser::ReadString() {
     throw std::runtime_error("Unexpectedly reached end of string");
 }
 
-// Goes on behind the first backslash that doesn't stay.
+// Goes on after the first backslash that has to be replaced.
 void JsonParser::ReadEscapedString() {
     ReadEscape();
     while (index_ < json_.size()) {
@@ -175,7 +175,8 @@ void JsonParser::ReadEscapedString() {
     throw std::runtime_error("Unexpectedly reached end of string");
 }
 
-// Reads what follows a backslash. The wire form stays, but a character by its number becomes that character.
+// Reads the characters after a backslash. Escape sequences stay as they are, but a character that is given by
+// its number is decoded.
 void JsonParser::ReadEscape() {
     if (index_ == json_.size()) return;
     char c = json_[index_];
@@ -210,7 +211,8 @@ void JsonParser::AppendNumbered(char32_t character) {
     AppendUtf8(builder_, character);
 }
 
-// Four hexadecimal digits; what is none counts as 0. None when fewer characters are left, which then stay.
+// Reads four hexadecimal digits; other characters count as 0. None when fewer characters are left; those
+// aren't read.
 std::optional<char32_t> JsonParser::ReadCodeUnit() {
     std::size_t start = index_;
     char32_t unit = 0;

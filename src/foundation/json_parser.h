@@ -42,7 +42,7 @@ class JsonParser {
     Token ReadToken();
     void ReadKeyword(Token token);
 
-    // Each adds one value to the list.
+    // Each of these functions reads one value and adds it to the list.
     void ReadValue();
     void ReadObject();
     void ReadArray();

@@ -33,7 +33,7 @@ JsonValue ListValue(const std::vector<Item>& list) {
 
 }  // namespace
 
-// Whoever wrote the text, what is read can be stored and shown.
+// The text of any writer is first made valid UTF-8, so that its values can be stored and shown.
 JsonValue JsonUtility::ToObject(std::string_view text) {
     return IsValidUtf8(text) ? JsonParser(text).Decode() : JsonParser(ValidUtf8(text)).Decode();
 }

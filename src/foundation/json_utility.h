@@ -1,4 +1,4 @@
-// JSON text, and getters with a default of the caller's.
+// Reads JSON text, and has getters that take a default value.
 #pragma once
 
 #include <string>
@@ -13,14 +13,14 @@ class JsonUtility {
   public:
     // Text that is no JSON raises an error.
     static JsonValue ToObject(std::string_view text);
-    // For JSON that came as a text inside other JSON.
+    // Reads JSON that came as a text inside other JSON.
     static JsonValue ToObjectFromJS(std::string_view text);
     static std::string ToString(const JsonValue& json);
     static std::string ToStringForJS(const JsonValue& json);
     static std::string EscapeJavascriptString(std::string_view text);
     static std::string UnEscapeJavascriptString(std::string_view text);
 
-    // The default when the member is missing or holds nothing.
+    // The getters give the default when the member is missing or null.
     static bool IsNull(const JsonValue& json) { return json.IsNull(); }
     static int GetInt(const JsonValue& json, std::string_view key, int defaultValue);
     static std::int64_t GetLong(const JsonValue& json, std::string_view key, std::int64_t defaultValue);

@@ -77,7 +77,7 @@ void JsonValue::AddOwner() const { Load<JsonContent*>()->owners.fetch_add(1, std
 
 void JsonValue::RemoveOwner() {
     auto& owners = Load<JsonContent*>()->owners;
-    // The only owner needs no locked step.
+    // A value with a single owner can be freed without an atomic step.
     if (owners.load(std::memory_order_acquire) != 1 && owners.fetch_sub(1, std::memory_order_acq_rel) != 1) {
         return;
     }
@@ -112,8 +112,8 @@ Integer JsonValue::GetInteger() const {
         }
         case Kind::Float:
         case Kind::Double: {
-            // Halves go to the even neighbour. The upper limit itself isn't always a double, its successor
-            // is.
+            // Halves go to the even neighbour. The largest integer isn't always a double, but the number
+            // after it is.
             double value = std::nearbyint(Load<double>());
             double low = static_cast<double>(std::numeric_limits<Integer>::min());
             double high = std::ldexp(1.0, std::numeric_limits<Integer>::digits);
@@ -188,7 +188,7 @@ std::string JsonValue::GetString() const {
 glm::vec3 JsonValue::GetVector3() const {
     if (content_.kind == Kind::Missing) return {0, 0, 0};
     if (IsVector3()) return Load<JsonOtherContent*>()->value.As<glm::vec3>();
-    // Written as "(1, 2.5, 3)".
+    // The text of a vector is "(1, 2.5, 3)".
     std::string text = GetString();
     std::erase_if(text, [](char c) { return c == '(' || c == ')'; });
     glm::vec3 vector(0);

@@ -6,8 +6,9 @@
 //     JsonValue kept = nullptr;                            // no value yet
 //     for (const JsonValue& reward : json.Get("rewards").GetElements()) ...
 //
-// A JsonValue is a small handle. Copies share their object or array: what one adds, the others see. Texts are
-// held as they stand on the wire, with their escape sequences. A value belongs to one thread at a time.
+// A JsonValue is a small handle. Copies share their object or array: a member added to one is in the others,
+// too. Texts are held as they stand on the wire, with their escape sequences. A value belongs to one thread
+// at a time.
 #pragma once
 
 #include <concepts>
@@ -30,12 +31,12 @@ class JsonValue {
   public:
     enum class Type : std::uint8_t { None, Bool, Int, Long, Float, Double, Text, Array, Object, Other };
 
-    // The length of what is neither object nor array.
+    // The length of a value that is neither object nor array.
     static constexpr int INVOID_LENGTH = -1;
 
     JsonValue();
     JsonValue(std::nullptr_t) {}
-    // Only a bool: any pointer would turn into one.
+    // This constructor takes only a bool: any pointer would turn into one.
     JsonValue(std::same_as<bool> auto value) : JsonValue(Kind::Bool, std::int64_t{value}) {}
     JsonValue(int value) : JsonValue(Kind::Int, std::int64_t{value}) {}
     JsonValue(long value) : JsonValue(Kind::Long, std::int64_t{value}) {}
@@ -48,7 +49,7 @@ class JsonValue {
     JsonValue(const std::string& text) : JsonValue(std::string_view(text)) {}
     JsonValue(const char* text) : JsonValue(std::string_view(text)) {}
     JsonValue(const glm::vec3& vector);
-    // Takes the value out of its box; what JSON doesn't know stays in it.
+    // Takes the value out of its box; a value of a type that JSON doesn't know stays in it.
     JsonValue(const Boxed& value);
 
     static JsonValue Object() { return {}; }
@@ -67,7 +68,7 @@ class JsonValue {
     }
 
     Type GetValueType() const;
-    // No value at all, or nothing as its content.
+    // True for no value at all, and for JSON's null.
     bool IsNull() const { return content_.kind <= Kind::Null; }
     static bool IsNull(const JsonValue& json) { return json.IsNull(); }
     bool IsObject() const { return content_.kind == Kind::Object; }
@@ -80,7 +81,7 @@ class JsonValue {
     bool IsVector3() const;
 
     // The getters convert numbers and texts, and round to the nearest integer. No value gives 0, false or the
-    // empty text. What can't be converted raises an error.
+    // empty text. A value that can't be converted raises an error.
     int GetInt() const;
     std::int64_t GetLong() const;
     std::uint64_t GetULong() const;
@@ -90,13 +91,13 @@ class JsonValue {
     std::string GetString() const;
     std::string ToString() const { return GetString(); }
     glm::vec3 GetVector3() const;
-    // The text without a copy, for as long as this handle stays as it is; empty for what is no text.
+    // The text without a copy, for as long as this handle stays as it is; empty for a value that is no text.
     std::string_view TextView() const {
         if (content_.kind == Kind::Text) return {content_.data, content_.length};
         return content_.kind == Kind::LongText ? LongText() : std::string_view();
     }
 
-    // A missing member is no value, and so is every member of that.
+    // A missing member is no value, and so is every member of no value.
     JsonValue Get(std::string_view key) const;
     bool HasKey(std::string_view key) const;
     // An element of an array; an index outside it raises an error.
@@ -104,11 +105,11 @@ class JsonValue {
     int GetLength() const;
     std::vector<std::string> GetKeys() const;
 
-    // The members in order, each with key and value; none for no value. Raises an error for what is no
-    // object.
+    // The members in order, each with key and value; none for no value. Raises an error for a value that is
+    // no object.
     JsonRange<JsonMember> GetDictionary() const;
     JsonRange<JsonMember> ToDictionary() const;
-    // The elements in order; none for what is no array.
+    // The elements in order; none for a value that is no array.
     JsonRange<JsonValue> GetElements() const;
 
     // Adds to an array.
@@ -131,7 +132,7 @@ class JsonValue {
     template <class Item>
     friend class JsonItems;
 
-    // From LongText on the content is shared.
+    // From LongText on, the content lies outside the handle and is shared.
     enum class Kind : std::uint8_t {
         Missing,
         Null,
@@ -148,7 +149,7 @@ class JsonValue {
     };
     static constexpr std::size_t longestText = 14;
 
-    // A short text lies in the handle; a number, or the address of what is shared, in its upper half.
+    // A short text lies in the handle; a number, or the address of shared content, lies in its upper half.
     struct Content {
         alignas(8) Kind kind = Kind::Missing;
         std::uint8_t length = 0;

@@ -81,7 +81,7 @@ INSTANTIATE_TEST_SUITE_P(
                       Reading{R"({"a":,"b":null})", R"({"a":,"b":})"},
                       Reading{R"({"a":1,"b":2,"a":3})", R"({"a":3,"b":2})"},
                       Reading{R"("line\n\"q\" \\ a\/b \x")", R"("line\n\"q\" \\ a/b ")"},
-                      // A quote or a backslash by its number stays escaped.
+                      // A quote or a backslash that is given by its number stays escaped.
                       Reading{R"("\u0041\u0022\u005c")", R"("A\"\\")"},
                       Reading{R"("\uD83D\uDE00\u4e2d")", "\"😀中\""}, Reading{R"("\u41")", R"("41")"},
                       Reading{"12345678901234567890", "-6101065172474983726"},
@@ -101,7 +101,7 @@ TEST(JsonReader, NamesWhatItCannotRead) {
         {std::string(100000, '['), "JSON text is nested too deeply"},
     };
     for (const auto& [text, message] : cases) {
-        // In memory of its exact size, where the sanitizer sees any step past its end.
+        // The text lies in memory of its exact size, where the sanitizer sees any step past its end.
         std::vector<char> exact(text.begin(), text.end());
         try {
             Read({exact.data(), exact.size()});

@@ -16,7 +16,7 @@ std::string JsonWriter::Write(const JsonValue& json) {
 
 void JsonWriter::Append(const JsonValue& json) {
     using Kind = JsonValue::Kind;
-    // An array may hold itself.
+    // An array may contain itself.
     if (depth_ > 1000) throw std::runtime_error("JSON value is nested too deeply");
     ++depth_;
     switch (json.content_.kind) {

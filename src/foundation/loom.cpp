@@ -21,7 +21,7 @@ struct DelayedQueueItem {
     Callback<void()> action;
 };
 
-// Queueing must do no harm when there is no dispatcher, so the queues don't belong to one.
+// Work may be queued while there is no dispatcher, so the queues don't belong to one.
 struct Queues {
     std::mutex lock;
     std::vector<Callback<void()>> actions;
@@ -33,7 +33,7 @@ Queues& Queued() {
     return queues;
 }
 
-// Runs what is queued, once per frame.
+// Runs the queued actions, once per frame.
 class Dispatcher : public Component {
   public:
     void OnFrame() override;
@@ -79,7 +79,7 @@ void Dispatcher::OnFrame() {
     }
     for (const auto& action : due) Loom::SafeExecute(action);
 
-    // In the order in which they were queued, not in that of their times.
+    // Delayed actions that are due run in the order in which they were queued, not in that of their times.
     due.clear();
     {
         std::lock_guard guard(queues.lock);

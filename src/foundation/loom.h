@@ -13,20 +13,20 @@ class Component;
 
 class Loom {
   public:
-    // Makes the dispatcher once, at start-up.
+    // Makes the dispatcher. Called once, at start-up.
     static void noop();
-    // The host of routines that have no object of their own. None before start-up.
+    // The component that runs routines that have no object of their own. None before start-up.
     static Component* Current();
 
-    // With a delay: main thread only.
+    // With a delay, only the main thread may call this.
     static void QueueOnMainThread(Callback<void()> action, float seconds = 0);
-    // Drops everything that is queued.
+    // Drops all queued actions.
     static void Clear();
 
     // Runs an action on the one background thread.
     static void RunAsync(Callback<void()> action);
 
-    // An error is logged, and goes no further.
+    // Runs an action; an error that it raises is only logged.
     static void SafeExecute(const Callback<void()>& action);
 };
 

@@ -81,10 +81,10 @@ std::optional<double> ParseNumber(std::string_view text) {
     auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
     if (end != text.data() + text.size() || error == std::errc::invalid_argument) return {};
     if (error == std::errc::result_out_of_range) {
-        // Too small is zero, too large is no number.
+        // A number that is too small is read as zero, one that is too large as none.
         value = std::strtod(std::string(text).c_str(), nullptr);
     }
-    // The names of infinity are read as well.
+    // The library also reads the names of infinity, which are no numbers here.
     if (!std::isfinite(value)) return {};
     return value;
 }

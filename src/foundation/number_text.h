@@ -8,7 +8,7 @@
 
 namespace lordward {
 
-// At most 15 significant digits, 7 for a float: 0.5, 100, 1E-05, 1.23456789012346E+17.
+// A number with at most 15 significant digits, 7 for a float: 0.5, 100, 1E-05, 1.23456789012346E+17.
 std::string NumberText(double number);
 std::string NumberText(float number);
 void AppendNumber(std::string& text, double number);

@@ -16,7 +16,7 @@ inline std::string PlayerText(const JsonValue& json) {
     return text;
 }
 
-// Whether somebody has typed nothing that can be seen.
+// Whether a typed text holds nothing but white space.
 inline bool IsBlank(std::string_view text) { return text.find_first_not_of(" \t\r\n") == text.npos; }
 
 inline std::string WireText(std::string_view text) { return JsonUtility::EscapeJavascriptString(text); }

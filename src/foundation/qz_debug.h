@@ -12,7 +12,7 @@ namespace lordward {
 
 class Object;
 
-// Aids of an editor. There is none here: they do nothing.
+// Functions that only help in an editor. This client has none: they do nothing.
 struct EditorAids {
     template <class... Args>
     static void DrawLine(const Args&...) {}
@@ -23,7 +23,7 @@ struct EditorAids {
     static void DebugBreak() {}
 };
 
-// Follows its own switch, which start-up copies from the build record.
+// The logger that follows its own switch, which start-up copies from the build record.
 class QZDebug : public EditorAids {
   public:
     static inline std::atomic<bool> EnableDebug = false;
@@ -31,17 +31,17 @@ class QZDebug : public EditorAids {
     static void Log(std::string_view context);
     static void LogWarning(std::string_view context);
     static void LogError(std::string_view context);
-    // Green, red and orange.
+    // These log in green, red and orange.
     static void LogCG(std::string_view context);
     static void LogCR(std::string_view context);
     static void LogCB(std::string_view context);
 
-    // With the class of an object in front: "[SessionManager] ClearSession".
+    // Begins the line with the class of an object: "[SessionManager] ClearSession".
     static void Log(const Object& object, std::string_view context);
     static void LogCG(const Object& object, std::string_view context);
     static void LogCR(const Object& object, std::string_view context);
 
-    // These two don't ask the switch.
+    // The next two functions log whatever the switch says.
     static void LogException(const std::exception& exception);
     template <class... Args>
     static void LogFormat(std::string_view format, const Args&... args) {
@@ -52,7 +52,7 @@ class QZDebug : public EditorAids {
     static void WriteAlways(std::string_view text);
 };
 
-// Follows the build record at every call.
+// The logger that looks at the build record at every call.
 class Debug : public EditorAids {
   public:
     static bool IsDebug();

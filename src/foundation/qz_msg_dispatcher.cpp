@@ -12,7 +12,7 @@ struct Listeners {
     std::vector<SystemDelegate::WithParams> handlers;
     int firings = 0;
 
-    // While they are being called, handlers keep their places.
+    // While handlers are being called, they keep their places in the list.
     void DropGone() {
         if (firings == 0) std::erase_if(handlers, [](const auto& handler) { return !handler; });
     }

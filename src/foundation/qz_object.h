@@ -6,7 +6,7 @@ namespace lordward {
 
 class Boxed;
 
-// The number that is written in the text of any value; 0, with a log line, when there is none.
+// Reads the number in a value's text; 0, with a log line, when there is none.
 class QZObject {
   public:
     static int GetInt(const Boxed& value);

@@ -10,19 +10,19 @@ class QZRandom {
     explicit QZRandom(std::uint64_t seed) { Init(seed); }
     void Init(std::uint64_t seed);
 
-    // From 0 to n - 1. Always takes one step, so not every number is equally likely; the server draws this
-    // way.
+    // A whole number from 0 to n - 1. Always takes one step, so not every number is equally likely; the
+    // server draws this way.
     int NextInt(int n);
-    // From 0 up to, but not including, 1.
+    // A number from 0 up to, but not including, 1.
     double NextDouble();
 
-    int frame = 0;  // the one that is being computed: log lines begin with it
+    int frame = 0;  // the frame that is being computed: log lines begin with it
 
   protected:
-    // One step; its highest bits.
+    // Takes one step, and gives its highest bits.
     std::uint32_t Next(int bits);
 
-    // The draws that were logged since the seed was set.
+    // How many draws were logged since the seed was set.
     int Count = 0;
 
   private:

@@ -27,7 +27,7 @@ int SumOf(std::string_view text, Width width) {
     return sum;
 }
 
-// How many units fit into a width. Of a character with two units, both do or none.
+// How many UTF-16 units fit into a width. A character of two units fits whole or not at all.
 std::size_t UnitsWithin(const std::u16string& units, int width) {
     std::size_t count = 0;
     for (; count < units.size() && (width -= WidthOf(units[count])) >= 0; ++count) {
@@ -65,7 +65,7 @@ std::string QZUtility::CutByteString(std::string_view text, int len, bool isCutR
     std::u16string units = ToUtf16(text);
     std::size_t count = UnitsWithin(units, len);
     std::u16string kept = units.substr(0, count);
-    // A bracket that closes in the dropped part may have opened in the kept one.
+    // When a bracket closes in the dropped part, it may have opened in the kept one.
     if (isCutRear && units.find(u']', count) != std::u16string::npos) {
         const std::size_t open = kept.rfind(u'[');
         if (open != std::u16string::npos && kept.find(u']', open) == std::u16string::npos) kept.resize(open);
@@ -77,7 +77,7 @@ std::string QZUtility::CutByteString(std::string_view text, int startIndex, int 
     std::u16string units = ToUtf16(text);
     std::size_t first = UnitsWithin(units, startIndex);
     int end = startIndex + len;
-    // A wide character across the start belongs to the part, which ends one earlier for it.
+    // A wide character across the start belongs to the part, which then ends one column earlier.
     if (GetStringByteCounts(ToUtf8(units.substr(0, first))) < startIndex) --end;
     std::size_t last = UnitsWithin(units, end);
     return last > first ? ToUtf8(units.substr(first, last - first)) : "";

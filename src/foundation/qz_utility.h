@@ -23,7 +23,7 @@ struct Ray;
 
 class QZUtility {
   public:
-    // As FormatText, but what can't be put together is logged and gives the empty text.
+    // As FormatText, but a text that can't be put together is logged and comes out empty.
     template <class... Args>
     static std::string Format(std::string_view format, const Args&... args) {
         std::initializer_list<TextArgument> list = {TextArgument(args)...};
@@ -36,13 +36,14 @@ class QZUtility {
     // The width of a text on the screen, by which names and chat lines are limited: a character above U+00FF
     // counts two, any other one.
     static int GetStringByteCounts(std::string_view text);
-    // The longest beginning of that width. With isCutRear, a tag in brackets that was cut open is dropped.
+    // The longest beginning of a text that fits into a width. With isCutRear, a tag in brackets that was cut
+    // open is dropped.
     static std::string CutByteString(std::string_view text, int len, bool isCutRear);
-    // The part from one width on.
+    // The part of a text from the width startIndex on.
     static std::string CutByteString(std::string_view text, int startIndex, int len);
-    // As above, but from U+0080 on a character counts two.
+    // As GetStringByteCounts, but characters from U+0080 on count two.
     static int CalStandardLength(std::string_view text);
-    // Only Chinese characters count two.
+    // As GetStringByteCounts, but only Chinese characters count two.
     static int GetNameLength(std::string_view text);
     static bool IsOnlyChar(std::string_view text);
 
@@ -52,22 +53,22 @@ class QZUtility {
     static std::string CutString(std::string_view text);
     static std::string GetCutLanguage(std::string_view tag);
 
-    // What can't be encoded or decoded comes back as it was.
+    // A text that can't be encoded or decoded comes back as it was.
     static std::string EncodeBase64(std::string_view text);
     static std::string DecodeBase64(std::string_view text);
     static std::string UrlEncode(std::string_view text);
     // Takes straight double quotes, and white space at both ends, out of typed text.
     static std::string EscapeSpecialString(std::string_view text);
 
-    // "RRGGBBAA", and back; what stands behind the first six digits is ignored.
+    // A colour as "RRGGBBAA", and back; reading ignores the digits after the first six.
     static std::string ColorToHex(const Color& color);
     static Color HexToColor(std::string_view hex);
 
     static int DoubleToInt(double value, int max);
-    // -1 for what is no integer.
+    // The integer in a text; -1 when it is none.
     static int ParseStringToInt(std::string_view text);
     static char RollChar();
-    // Leaves no item in its place.
+    // Shuffles the items so that none keeps its place.
     template <class Item>
     static void RandomizeBuiltinArray(std::vector<Item>& items) {
         for (int i = static_cast<int>(items.size()) - 1; i > 0; --i) {
@@ -90,19 +91,19 @@ class QZUtility {
     // The scene tree; include "engine/ui/target.h" to call these. Destruction takes effect at the end of the
     // frame or, with instant, at once.
     static void PurgeChildren(Target object, bool instant, bool includeInactive = true);
-    // Hides one object first.
+    // Ends the children of an object, and hides one of them at once.
     static void ClearChild(Target parent, SceneObject* hidden = nullptr);
-    // At once.
+    // Ends the children at once.
     static void ClearChildren(Target parent);
     static void SafeClearChildren(Target parent);
     // The children or, level by level, all descendants.
     static std::vector<SceneObject*> GetChildList(Target parent, bool withAll, bool withSelf);
     static void ChangeLayer(Target object, std::string_view layerName, bool withChildren);
-    // Keeps the local position and scale, and the rotation in the world.
+    // The object keeps its local position and scale, and its rotation in the world.
     static void SetParent(Target target, Target parent);
-    // Keeps position and rotation in the world.
+    // The object keeps its position and rotation in the world.
     static void WorldAssignParent(Target target, Target parent);
-    // Puts an object, or one made from a template, in the place of another one, which ends.
+    // Puts an object, or a copy of a template, in the place of another object, which ends.
     static void UIReplace(Target replaced, Target substitute);
     static SceneObject* Replace(std::string_view templateName, Target replaced);
     static void NormalizeTransform(Target object);
@@ -110,7 +111,7 @@ class QZUtility {
     static Component* AddComponentIfNull(Object object) {
         return object->template GetOrAdd<Component>();
     }
-    // Empties every label on and below an object, if there is one.
+    // Empties every label on and below an object, which may be missing.
     static void ClearLabel(SceneObject* object);
     static void EnableCollider(Target object);
     static void DisEnableCollider(Target object);

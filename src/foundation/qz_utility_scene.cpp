@@ -27,7 +27,7 @@ void QZUtility::SafeClearChildren(Target parent) { ClearChildren(parent); }
 std::vector<SceneObject*> QZUtility::GetChildList(Target parent, bool withAll, bool withSelf) {
     std::vector<SceneObject*> list{parent};
     for (std::size_t i = 0; i < (withAll ? list.size() : 1); ++i) {
-        // The list grows: its items may move.
+        // The list grows during the walk: its items may move.
         const auto& children = list[i]->Children();
         list.insert(list.end(), children.begin(), children.end());
     }

@@ -1,5 +1,6 @@
-// Records that others point to, such as the windows that list them. One that a push removes leaves the list,
-// but lives on until everything is cleared at the logout: whoever still shows it reads what it was.
+// Records that other objects point to, such as the windows that list them. A record that a push removes
+// leaves the list, but stays in memory until everything is cleared at the logout: a window that still shows
+// it can read it.
 //
 //     records_.Add().SetInfo(json);
 //     records_.Remove([&](const ArtifactInfo& artifact) { return artifact.uuId == uuid; });

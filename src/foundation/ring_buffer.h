@@ -17,7 +17,7 @@ namespace lordward::Vorn::Collections {
 template <class T>
 class RingBuffer {
   public:
-    // Rounded up to a power of two, at least 2.
+    // The capacity is rounded up to a power of two, at least 2.
     explicit RingBuffer(int capacity)
         : capacity_(NextPowerOfTwo(capacity)),
           modMask_(capacity_ - 1),
@@ -60,8 +60,8 @@ class RingBuffer {
     }
 
   private:
-    // One side's cursor, the number of the item that it last handled, and what it last saw of the other
-    // side's.
+    // A side is the producer or the consumer: the number of the item that it last handled, and the last known
+    // number of the other side.
     struct alignas(64) Side {
         std::atomic<std::int64_t> cursor = 0;
         std::int64_t seen = 0;

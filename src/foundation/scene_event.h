@@ -79,7 +79,7 @@ inline constexpr std::string_view ON_HERO_EMBATTLE = "on_hero_embattle";
 // Fired for every reply before its request's own callback, with the request code and the reply.
 inline constexpr std::string_view RESPONSE_EVENT = "RESPONSE_EVENT";
 
-// Names that nothing sends: windows show such changes by themselves.
+// Events that nothing fires: windows show such changes by themselves.
 inline constexpr std::string_view ON_PLAYER_NAME_CHANGE = "on_player_name_change";
 inline constexpr std::string_view ON_PLAYER_HEAD_CHANGE = "on_player_head_change";
 inline constexpr std::string_view ON_UPDATE_POWER = "on_update_power";

@@ -15,7 +15,8 @@
 namespace lordward {
 
 namespace detail {
-// Held while a manager is made. One lock serves all managers, because their constructors use one another.
+// This lock is held while a manager is made. One lock serves all managers, because their constructors use one
+// another.
 struct ManagerCreationLock {
     explicit ManagerCreationLock(void (*dispose)());
     ~ManagerCreationLock();

@@ -1,4 +1,4 @@
-// The callback types that requests, events and list cells share. See engine/core/callback.h for Bind.
+// The types of callbacks that requests, events and lists take. See engine/core/callback.h for Bind.
 #pragma once
 
 #include <glm/fwd.hpp>

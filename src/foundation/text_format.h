@@ -12,7 +12,7 @@
 
 namespace lordward {
 
-// A value to put in, held only as long as the call.
+// A value that is put into a text. It is held only during the call.
 class TextArgument {
   public:
     TextArgument(bool value) : TextArgument(value ? "True" : "False") {}

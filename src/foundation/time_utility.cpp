@@ -22,7 +22,7 @@ std::int64_t OffsetFromUtc(std::int64_t time) {
 
 DateTime Now() { return TimeUtility::ConvertIntDateTime(hooks.serverTime()); }
 
-// The parts of a span, all with its sign.
+// The parts of a time span, all with the span's sign.
 struct Span {
     explicit Span(std::int64_t total)
         : days(total / TimeUtility::day),
@@ -36,7 +36,7 @@ std::string Counted(const char* key, std::int64_t count) {
     return QZUtility::Format(hooks.languageText(key), count);
 }
 
-// Tells the largest part of a span that isn't zero with the text of its key, or of the last key when all are.
+// The text of the span's largest part that isn't zero, such as "3 days". The keys name the texts.
 std::string LargestPart(const Span& span, const char* day, const char* hour, const char* minute,
                         const char* second) {
     if (span.days >= 1) return Counted(day, span.days);
@@ -168,7 +168,8 @@ std::string TimeUtility::GetTimeHMS(std::int64_t time) {
     append(time / 3600, "hour_text");
     append(time / 60 % 60, "minute_text");
     append(time % 60, "second_text");
-    while (text.ends_with(' ')) text.pop_back();  // between two of them
+    // The texts of units may end in a space, which only belongs between two parts.
+    while (text.ends_with(' ')) text.pop_back();
     return text;
 }
 
@@ -213,7 +214,7 @@ std::int64_t TimeUtility::GetEffectiveTime(const Schedule& schedule, const OpenD
     const Window& last = schedule.back();
     std::int64_t boundary = GetEffectiveTime(last, dayList);
     if (boundary > today + EndOf(last)) {
-        // Today is over, or isn't an open day: the first window of the next one.
+        // Today's windows are over, or today isn't an open day: the first window of the next day.
         boundary += StartOf(schedule.front()) - StartOf(last);
         return boundary - hooks.serverTime();
     }

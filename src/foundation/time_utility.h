@@ -21,23 +21,26 @@ class TimeUtility {
     using Window = std::vector<int>;
     // Windows of one day, the earliest first.
     using Schedule = std::vector<Window>;
-    // From Monday to Sunday: more than 0 on the days when the windows open. An empty list means every day.
+    // One number for each day from Monday to Sunday: more than 0 on the days when the windows open. An empty
+    // list means every day.
     using OpenDays = std::vector<int>;
 
-    // Servers tell "never" by times near the end of 64 bits. Here they count as the last day that has a date.
+    // Servers tell "never" by times near the end of 64 bits. Such a time becomes the last day that has a
+    // date.
     static std::int64_t Dated(std::int64_t time);
-    // Some seconds after a time.
+    // A time some seconds after another one.
     static std::int64_t Later(std::int64_t time, std::int64_t seconds) { return Dated(time) + seconds; }
 
     static DateTime ConvertIntDateTime(std::int64_t seconds);
-    // The server time, in seconds, at which the wall clock shows this.
+    // The server time, in seconds, at which the server's wall clock shows this date.
     static std::int64_t GetTime(const DateTime& date);
-    // The start of today, and of the day that holds a time.
+    // The start of today, and of the day that a time belongs to.
     static std::int64_t GetCurrentDayUnix();
     static std::int64_t GetSomeDayUnix(std::int64_t seconds);
-    // The start of a time's day, and some units more.
+    // The start of a time's day, plus a number of hours, minutes or seconds.
     static std::int64_t GetSpecificTime(std::int64_t time, int timeClock, enuTimeFormat timeFormat);
-    // From "2024-05-01 12:30:00", "2024-05-01" or "20240501123000"; now, with a log line, when it is none.
+    // From "2024-05-01 12:30:00", "2024-05-01" or "20240501123000"; an unreadable text gives the present time
+    // and a log line.
     static DateTime GetDateByString(std::string_view text);
     static bool IsSameDay(std::int64_t a, std::int64_t b);
     // Weeks begin on Monday.
@@ -51,31 +54,31 @@ class TimeUtility {
     static std::string ConvertTimeFromTimeSpan2(std::int64_t seconds);
     // "05.01 12:00-05.08 12:00"
     static std::string GetFromToString(std::int64_t beginTime, std::int64_t endTime);
-    // Now: "2024-05-01 12:30:00"
+    // The present time as "2024-05-01 12:30:00".
     static std::string GetTimeFormat();
 
-    // Ages by their largest unit.
+    // How long ago a time is, in its largest unit.
     static std::string GetTimeShortText(std::int64_t createTime);
     static std::string GetTimeShortText2(std::int64_t createTime);
     static std::string GetTimeInfoText(std::int64_t createTime, std::int64_t curTime);
     static std::string GetTimeInfoTextOffLine(std::int64_t createTime, std::int64_t curTime, bool onlyTime);
-    // Durations by all their units: days and below, hours and below.
+    // A duration in all its units: from days down, and from hours down.
     static std::string GetTimeText(std::int64_t leftTime);
     static std::string GetTimeHMS(std::int64_t time);
-    // By the largest one, hours at the most.
+    // A duration in its largest unit, which is hours at the most.
     static std::string GetTimeSingle(std::int64_t time);
 
-    // The next open day after curDay, in this week or the next; 0 when there is none. With curDay 0: from
-    // today to Sunday.
+    // The next open day of the week after curDay, in this week or the next; 0 when there is none. With curDay
+    // 0, the first one from today to Sunday.
     static int GetNextWeek(const OpenDays& dayList, int curDay);
-    // When the window closes or, while it is closed, opens next; 0 when it opens no more until Sunday.
+    // When an open window closes, or a closed one opens next; 0 when it opens no more until Sunday.
     static std::int64_t GetEffectiveTime(const Window& window, const OpenDays& dayList);
-    // The seconds until then, for the first window that is open or still to come; not positive when that
-    // isn't known.
+    // The seconds until that moment, for the first window that is open or still to come; not positive when
+    // the moment isn't known.
     static std::int64_t GetEffectiveTime(const Schedule& schedule, const OpenDays& dayList);
     static bool IsOpenTime(const Window& window, const OpenDays& dayList);
     static bool IsOpenTime(const Schedule& schedule, const OpenDays& dayList);
-    // Open, or opening today within some seconds.
+    // Whether the window is open, or opens today within some seconds.
     static bool IsDisTime(const Window& window, std::int64_t disTime, const OpenDays& dayList);
     static bool IsDisTime(const Schedule& schedule, std::int64_t disTime, const OpenDays& dayList);
     // The time until today's start: "01:00:00" and "60:00".

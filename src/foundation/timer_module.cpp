@@ -22,7 +22,7 @@ void MarkAll(const std::vector<std::shared_ptr<Info>>& timers, SceneObject* targ
     }
 }
 
-// The module is made when it is first used; start-up does so before the battle's objects exist.
+// Makes the module when it is first used. Start-up uses it before the battle's objects exist.
 template <class Module>
 Module& InstanceOf(const char* name) {
     static Ref<Module> instance;
@@ -71,7 +71,7 @@ void TimerBaseModule::AddNewFixed(SceneObject* target, FixedCall func, float sta
     fixedTimers_.push_back(std::move(timer));
 }
 
-// Callbacks may add timers, whose turn comes in the next frame, or empty the list.
+// Callbacks may empty the list, or add timers; those are looked at in the next frame.
 template <class Info, class Tick>
 void TimerBaseModule::Walk(Timers<Info>& timers, Tick tick) {
     std::size_t i = newestFirst_ ? timers.size() - 1 : 0;
@@ -103,10 +103,10 @@ void TimerBaseModule::OnFrame() {
         if (timer.dt < (isFirst ? timer.startTime : timer.time)) return;
         timer.isStart = true;
         if (!timer.Fires()) return;
-        // Over before its call, which may start it again.
+        // The timer is marked before its call, because the call may start it again.
         if (timer.isOnce) timer.isRemove = true;
         Guard("timer", [&] { timer.func(timer.param, timer.dt); });
-        // What is too much stays for the next frames. The callback may have set another period.
+        // The time beyond the period counts for the next one. The callback may have set another period.
         if (!timer.isOnce) timer.dt -= isFirst ? timer.startTime : timer.time;
     });
 }
@@ -127,7 +127,8 @@ void TimerModule::AddFixed(SceneObject* target, FixedCall func, float startTime,
     if (timer.startTime == startTime && timer.time == time && timer.isOnce == isOnce) {
         timer.isStart = false;
     } else {
-        // Only the period changes: a running timer goes on with it, another waits for its old delay again.
+        // Only the period changes: a running timer goes on with the new one, a timer that hasn't fired yet
+        // waits for its old delay again.
         timer.time = time;
     }
 }

@@ -18,7 +18,7 @@ struct TimerTest : ::testing::Test {
         Loom::Clear();
         Loop::Reset();
     }
-    // What is written in each of the next frames of a quarter second.
+    // The letters that the timers write in each of the next frames of a quarter second.
     std::string Frames(int count) {
         journal.clear();
         while (count-- > 0) {

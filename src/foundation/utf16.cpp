@@ -38,7 +38,7 @@ bool IsValidUtf8(std::string_view text) {
             continue;
         }
         const std::size_t start = position;
-        // A broken character that stands there as such has three bytes.
+        // A broken character that the text contains as such has three bytes.
         if (NextCharacter(text, position) == kBrokenCharacter && position == start + 1) return false;
     }
     return true;

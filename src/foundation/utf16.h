@@ -6,7 +6,7 @@
 
 namespace lordward {
 
-// Bytes and units that are no character become U+FFFD.
+// Bytes and units that belong to no character become U+FFFD.
 std::u16string ToUtf16(std::string_view text);
 std::string ToUtf8(std::u16string_view text);
 void AppendUtf8(std::string& text, char32_t character);

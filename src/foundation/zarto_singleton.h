@@ -9,7 +9,7 @@ template <class T>
 class Singleton {
   public:
     static T& Instance() {
-        // The language guards the creation of a local static.
+        // C++ guards the creation of a local static against other threads.
         static T& instance = *new T;
         return instance;
     }
