@@ -61,7 +61,7 @@ void PackagedTable(benchmark::State& state) {
 }
 BENCHMARK(PackagedTable)->Unit(benchmark::kMillisecond);
 
-// With the cipher of a release build.
+// The table is enciphered as in a release build.
 void DownloadedTable(benchmark::State& state) {
     TestDataFolder folder;
     VornDataManager::WriteData("GameConfigItem", LargeTable(), VornDataManager::CONFIG_FILE_FORMAT);

@@ -29,7 +29,7 @@ Ref<ConfigFileManager>& Current() {
     return instance;
 }
 
-// The pushed entry of the reply that lists the tables; no value when there is none.
+// The entry of the reply that lists the tables; no value when there is none.
 JsonValue ConfigList(const JsonValue& reply) {
     for (const JsonValue& entry : reply.Get("notifyList").GetElements()) {
         if (entry.Get("resCmd").GetInt() == configListCommand) return entry.Get("data");
@@ -37,7 +37,7 @@ JsonValue ConfigList(const JsonValue& reply) {
     return nullptr;
 }
 
-// Names become files: one that leads elsewhere is refused.
+// The name of a table becomes the name of a file: a name that leads to another folder is refused.
 bool IsTableName(const std::string& name) {
     return !name.empty() && name.find_first_of("/\\") == std::string::npos &&
            name.find("..") == std::string::npos;
@@ -49,8 +49,8 @@ bool IsOtherLanguage(const std::string& name) {
            name.find(prefix + LanguageManager::GetInstance().GetLanguageSuffix()) == std::string::npos;
 }
 
-// What a table's file holds: "GameConfigLanguage_en_1" a GameConfigLanguage. None for a table that the client
-// has no use for.
+// An empty table of the type that a file holds: for "GameConfigLanguage_en_1" a GameConfigLanguage. None for
+// a table that the client has no use for.
 std::unique_ptr<pb::Message> MakeTable(const std::string& name) {
     const auto* type =
         pb::DescriptorPool::generated_pool()->FindMessageTypeByName(name.substr(0, name.find('_')));
@@ -58,14 +58,15 @@ std::unique_ptr<pb::Message> MakeTable(const std::string& name) {
     return std::unique_ptr<pb::Message>(pb::MessageFactory::generated_factory()->GetPrototype(type)->New());
 }
 
-// A network that asks for a login answers every request with its own page.
+// A network that asks for a login answers every request with its own login page.
 void CheckTable(const std::string& name, const std::string& body) {
     if (!configHooks.isUseByteConfig()) return (void)JsonUtility::ToObject(body);
     const auto table = MakeTable(name);
     if (table && !table->ParseFromString(body)) throw WrongData("the answer is no " + name);
 }
 
-// Whether the stored file is still there and can be read, or none is needed.
+// Whether the stored file is there and can be read. Without a stored file, the packaged table must be the
+// announced one.
 bool IsSound(const ConfigFileItem& file) {
     if (!std::filesystem::exists(VornDataManager::GetConfigWritablePath(file.configId))) {
         return VornDataConfigManager::GetInstance().IsPackaged(file);
@@ -114,7 +115,7 @@ std::vector<ConfigFileItem> ConfigFileManager::GetDownloadList(const JsonValue& 
     return changed;
 }
 
-// Half a table can be read as well, and so can many another one. Only the digest tells.
+// Half a table, or another table, can often be read as well: only the digest tells them from the right one.
 Routine ConfigFileManager::Store(std::string name, std::string body, bool isLastAttempt) const {
     CheckTable(name, body);
     const std::string digest = Md5Sum::Encode(body), announced = At(announced_, name);
@@ -122,7 +123,7 @@ Routine ConfigFileManager::Store(std::string name, std::string body, bool isLast
     if (!isAnnounced && (body.empty() || !isLastAttempt)) throw WrongData("this isn't the announced " + name);
     const char* format = configHooks.isUseByteConfig() ? VornDataManager::CONFIG_FILE_FORMAT
                                                        : VornDataManager::DEBUG_CONFIG_FILE_FORMAT;
-    // The tables are read next, from the disk.
+    // The tables are read from the disk next, so the file must be written before this routine ends.
     const auto isStored = VornDataManager::WriteData(name, body, format);
     while (!isStored.IsDone()) co_await NextFrame();
     if (!isStored) throw std::runtime_error("it can't be stored");

@@ -22,17 +22,17 @@ class ConfigFileManager : public Component {
   public:
     static constexpr int DOWNLOAD_CONFIG_RETRY_COUNT = 3;
 
-    // None until a scene holds one.
+    // None until a scene holds the component.
     static ConfigFileManager* GetInstance();
     void OnCreate() override;
 
-    // The tables to download, by the whole reply of request 20006: those that have changed, and those whose
-    // files were lost or damaged.
+    // Reads the whole reply of request 20006. Gives the tables that have changed, and those whose files were
+    // lost or damaged.
     std::vector<ConfigFileItem> GetDownloadList(const JsonValue& reply);
 
-    // Stores one table and enters it in the registry. Until that has worked the copy that was there before
-    // stays, also when the answer is something else. A table that isn't the announced one after all attempts,
-    // such as last week's from a cache, is taken until the next login asks for it again.
+    // Stores one table and enters it in the registry. Until that has worked the old copy stays, also when the
+    // answer is no table. A table that isn't the announced one after all attempts, such as last week's from a
+    // cache, is taken until the next login asks for it again.
     Routine DownLoadConfigFile(std::string configFileName);
     bool IsError() const { return isError_; }
     void ClearError() { isError_ = false; }

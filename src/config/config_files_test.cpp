@@ -73,7 +73,7 @@ TEST_F(ConfigFilesTest, TheRegistryIsKeptInItsOrder) {
     const auto saved = VornDataManager::LoadExteralData<GameConfigConfigFile>(
         "GameConfigConfigFile", VornDataManager::CONFIG_FILE_FORMAT);
     ASSERT_EQ(saved->root_size(),
-              63);  // the two of the file and the 61 other tables that always belong to it
+              63);  // the two tables that the file names and the 61 that are always in the registry
     EXPECT_EQ(saved->root(0).ConfigId(), "GameConfigHero");
     EXPECT_EQ(saved->root(1).ConfigId(), "GameConfigLanguage_en_1");
 }

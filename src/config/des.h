@@ -9,10 +9,11 @@ namespace lordward {
 
 using DesBlock = std::array<char, 8>;
 
-// Stands where the first block looks for the one before it.
+// The place of the enciphered block before the first one, which has none.
 constexpr DesBlock desStart = {'p', 'R', '7', 'x', 'L', 'd', '2', 'v'};
 
-// Turn a text of whole blocks. `before` is the enciphered block before them, and afterwards their last one.
+// These functions encipher and decipher a text of whole blocks in place. `before` is the enciphered block
+// before them, and afterwards their last one.
 void EncipherDes(std::string& text, DesBlock& before);
 void DecipherDes(std::string& text, DesBlock& before);
 

@@ -37,11 +37,12 @@ class GlobalConfig : public ISingletonManager<GlobalConfig>,
                      public ShopSettings,
                      public SocialSettings {
   public:
-    // Reads every member from the current table; without a table they stay as they are.
+    // Reads every member from the values table; without that table the members stay as they are.
     void Init() override;
     void Clear() override;
 
-    // Where a chapter's button stands on its map; the middle when nobody placed it. Chapters count from 1.
+    // Where a chapter's button stands on its map; the middle when the table has no place for it. Chapters
+    // count from 1.
     Vector3 GetStoryChapterPos(int map, int chapter) const;
     // Empty for a scene without music of its own.
     std::string GetSceneMusic(const std::string& sceneName) const;

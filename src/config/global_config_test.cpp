@@ -99,7 +99,7 @@ TEST_F(GlobalConfigTest, ReadsListsAndMaps) {
     EXPECT_EQ(config_.GetSceneMusic("Elsewhere"), "");
     EXPECT_TRUE(config_.buyGoldCost.empty());
 
-    // A newer table without these keys: the first keeps what it has.
+    // The newer table lacks these keys: the first setting keeps its value.
     Load({{"heartRate", "5"}});
     EXPECT_EQ(config_.GetStoryChapterPos(1, 1), Vector3(10, 20, 0));
     EXPECT_TRUE(config_.trialHeroActiveCost.empty());

@@ -1,5 +1,5 @@
-// What the configuration asks of the layers above it. They fill these in at start-up; until then the defaults
-// below answer.
+// What the configuration asks of the layers above it. Those layers set these functions at start-up; until
+// then the defaults below answer.
 #pragma once
 
 #include <functional>
@@ -16,11 +16,11 @@ struct HttpAnswer {
     std::string error;
 };
 
-// Hears the body of an answer piece by piece, whatever the status.
+// Is called with each piece of an answer's body, whatever the status.
 using BodyReceiver = std::function<void(std::string_view bytes)>;
 
 struct ConfigHooks {
-    // The build record. A debug build keeps its files readable.
+    // What the build record says. A debug build keeps its files readable.
     bool (*isDebugMode)() = [] { return false; };
     bool (*isUseByteConfig)() = [] { return true; };
     // The language that the build fixes, as a system language; and whether plain "Chinese" means simplified.
@@ -28,7 +28,7 @@ struct ConfigHooks {
     bool (*isSimpleChinese)() = [] { return true; };
 
     // The language that the player chose before, as a suffix ("_en"); empty where the edition doesn't ask for
-    // it. Saving it lasts beyond the run.
+    // it. A saved language is still known in the next run.
     std::string (*savedLanguage)() = [] { return std::string(); };
     void (*saveLanguage)(const std::string& suffix) = [](const std::string&) {};
 

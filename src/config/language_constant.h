@@ -1,9 +1,9 @@
-// Names for the keys of texts, for one that several files ask for or that is misspelt:
+// Names for the keys of texts that several files ask for, or that are misspelt:
 //
 //     LanguageTool::GetText(LanguageConstant::NO_SOCIETY)
 //
-// A key's name is the key in capitals. The build writes those from assets/texts/, so the name of a text that
-// isn't there doesn't compile. Names that differ from their keys stand here.
+// A key's name is the key in capitals. The build writes these names from assets/texts/, so the name of a text
+// that isn't there doesn't compile. Names that differ from their keys stand here.
 #pragma once
 
 namespace lordward::LanguageConstant {

@@ -54,8 +54,8 @@ const char* SuffixOf(int systemLanguage) {
     }
 }
 
-// Whoever plays a debug build, or tests it, hears of a key that has no text: once, as it may be asked for in
-// every frame.
+// In a debug build, a key without a text is shown to the player: once, as the key may be asked for in every
+// frame.
 std::set<std::string, std::less<>> told;
 
 void TellMissing([[maybe_unused]] std::string_view key) {

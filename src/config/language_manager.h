@@ -26,7 +26,8 @@ class LanguageManager : public IBaseManager {
 
     static LanguageManager& GetInstance();
 
-    // Chooses the language at start-up: what the player chose before, what the build fixes, or the device's.
+    // Chooses the language at start-up: the one that the player chose before, the one that the build fixes,
+    // or the device's.
     void FetchLanguage();
     // Chooses and remembers a language by its suffix. Init loads its texts.
     void SetLanguage(const std::string& suffix);
@@ -46,17 +47,17 @@ class LanguageManager : public IBaseManager {
     std::string GetText(std::string_view key) const;
     std::string GetText(std::string_view key, std::string_view defaultText) const;
 
-    // Between these two calls GetText(key) answers with the texts of the first call's moment.
+    // UsePreData keeps the present texts: GetText(key) answers with them until StopPreData.
     void UsePreData() { preData_ = texts_; }
     void StopPreData() { preData_.reset(); }
 
     std::string GetRandomName(SuzerainType type) const;
     std::string GetRandomLastName(SuzerainType type) const;
-    // A text key, not a text.
+    // Gives a text key, not a text.
     std::string GetRandomSingleName() const { return GetRandomNameKey(namesList_); }
     static std::string GetRandomNameKey(const std::vector<std::string>& nameList);
 
-    // The digits of a text in the language's own signs.
+    // Writes the digits of a text in the language's own signs.
     std::string GetNums(const std::string& nums) const;
 
   private:

@@ -3,8 +3,8 @@
 //     titleLab->SetText(LanguageTool::GetText("switch_language"));
 //     tipLab->SetText(LanguageTool::GetText("level_not_enough", name, level));
 //
-// What is put into a text shows as it stands, so that a player may be called "[ff0000]Bob". A value with
-// codes of its own is Coded{...}.
+// A value that is put into a text shows as it stands, so that a player may be called "[ff0000]Bob". A value
+// with codes of its own is Coded{...}.
 //
 // Keys may be written with capitals. A key without a text shows as itself, in lower case.
 #pragma once
@@ -24,16 +24,17 @@ struct Coded {
 
 class LanguageTool {
   public:
-    // Empty, with a log line, for an empty key.
+    // The text of a key. Empty, with a log line, for an empty key.
     static std::string GetText(std::string_view basicKey);
 
-    // Puts values into the text's placeholders. A text that they don't fit stays as it is.
+    // Puts values into the text's placeholders. A text that the values don't fit stays as it is.
     template <class... Args>
     requires(sizeof...(Args) > 0) static std::string GetText(std::string_view basicKey, const Args&... args) {
         return GetFormatted(basicKey, {TextArgument(AsItStands(args))...});
     }
 
-    // For a text that is put together otherwise: its brackets and bars stay what they are.
+    // Makes a written text harmless for texts that are put together without GetText: its brackets and bars
+    // are shown as they are.
     static std::string WithoutCodes(std::string_view written);
 
     static bool CheckNull(std::string_view basicKey) { return basicKey.empty(); }

@@ -14,7 +14,7 @@ namespace pb = google::protobuf;
 namespace lordward {
 namespace {
 
-// Tells one state of a file from any other.
+// A text that is different for each state of a file: it changes when the file does.
 std::string FileState(const std::string& path) {
     struct stat file = {};
     if (stat(path.c_str(), &file) != 0) return {};
@@ -35,7 +35,7 @@ struct Kept {
 
 const pb::Message& detail::KeptTable(const std::string& name, const pb::Message& empty) {
     static std::map<std::string, Kept> current;
-    // Rows that lie together are read much faster than rows that are made one by one.
+    // Rows that lie together in memory are read much faster than rows that are made one by one.
     static pb::Arena rows;
 
     const std::string source =

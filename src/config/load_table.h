@@ -3,8 +3,7 @@
 //     for (const ItemEntity& item : LoadTable<GameConfigItem>().root()) items_[item.Id()] = &item;
 //
 // A table that is missing has no rows. Rows stay where they are for the whole run, also when a newer table
-// takes the place of theirs: a pointer to a row never dangles. A table whose file hasn't changed isn't read
-// again.
+// replaces the old one: a pointer to a row never dangles. A table whose file hasn't changed isn't read again.
 #pragma once
 
 #include <string>

@@ -1,5 +1,5 @@
 // Rows of a table by their key, in the order in which the keys first appeared. It is used as a std::map, and
-// each table chooses what becomes of a second row with the same key:
+// each table decides about a second row with the same key:
 //
 //     rows_[row.Id()] = &row;               // it takes the first one's place
 //     rows_.try_emplace(row.Id(), &row);    // the first one stays
@@ -19,7 +19,7 @@ class RowIndex {
     using mapped_type = Value;
     using value_type = std::pair<Key, Value>;
 
-    // The row of a key, or none.
+    // The value of a key, or none.
     Value Get(const Key& key) const {
         const auto found = find(key);
         return found == end() ? Value() : found->second;
@@ -64,7 +64,7 @@ class RowIndex {
         return found == places_.end() ? static_cast<std::ptrdiff_t>(rows_.size()) : found->second;
     }
 
-    std::deque<value_type> rows_;  // new ones leave the others where they are
+    std::deque<value_type> rows_;  // a deque: new rows don't move the others
     std::map<Key, std::ptrdiff_t> places_;
 };
 

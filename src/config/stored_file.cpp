@@ -24,16 +24,17 @@ namespace fs = std::filesystem;
 namespace lordward {
 namespace {
 
-// The length of a text that holds whole groups of base64 text as well as whole cipher blocks.
+// The length of a text that is made of whole base64 groups and whole cipher blocks.
 constexpr std::size_t wholeText = 32;
-// What a piece begins with: the text of nine bytes, which end with the enciphered block before it.
+// A piece begins with the text of nine bytes, which end with the enciphered block before the piece.
 constexpr std::size_t linkBytes = 9;
 constexpr std::size_t linkText = 12;
 
 constexpr std::size_t pieceSize = wholeText * 8192;
 constexpr std::size_t piecesAhead = 4;
 
-// Of a file that is being written: "VornSession.qzs.1234.new", with the number of its process.
+// The ending of a file that is being written: "VornSession.qzs.1234.new", with the number of the writing
+// process.
 constexpr char newEnding[] = ".new";
 
 std::string Encipher(std::string bytes) {
@@ -76,13 +77,13 @@ struct OpenFile {
     ~OpenFile() { close(number); }
 };
 
-// A renamed file is safe on disk only when its folder is, too.
+// A renamed file is safe on disk only when its folder has been written, too.
 void SyncFolder(const fs::path& folder) {
     const OpenFile file{open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC)};
     fsync(file.number);
 }
 
-// The process in NAME.PROCESS.new; 0 for any other file.
+// The process that writes a file NAME.PROCESS.new; 0 for any other file.
 pid_t WriterOf(const fs::path& path) {
     const std::string process = path.stem().extension();
     if (path.extension() != newEnding || process.size() < 2) return 0;
@@ -92,7 +93,8 @@ pid_t WriterOf(const fs::path& path) {
     return error == std::errc() && rest == end ? number : 0;
 }
 
-// Another client may share the folder. This one writes nothing yet.
+// Whether another client is still writing. Two clients may share the folder; this one hasn't begun to write
+// when this is asked.
 bool IsWriting(pid_t process) { return process != getpid() && (kill(process, 0) == 0 || errno != ESRCH); }
 
 void WriteNew(const std::string& path, std::string_view bytes) {
@@ -131,7 +133,7 @@ bool Write(const SavedFile& file) {
 std::unique_ptr<Executors::IExecutor> disk = std::make_unique<Executors::ImmediateExecutor>();
 
 std::mutex lock;
-std::deque<std::shared_ptr<const SavedFile>> underWay;  // the newest first
+std::deque<std::shared_ptr<const SavedFile>> underWay;  // the newest file first
 
 std::shared_ptr<const SavedFile> FindUnderWay(const std::string& path) {
     std::lock_guard guard(lock);
@@ -178,7 +180,7 @@ void FinishSaving() {
 }
 
 bool IsStored(const std::string& path) {
-    std::error_code trouble;  // a name may be too long, or the folder closed
+    std::error_code trouble;  // keeps the call from throwing: a name may be too long, or the folder closed
     return FindUnderWay(path) || fs::exists(path, trouble);
 }
 
@@ -235,7 +237,7 @@ void StoredFileReader::ReadAhead() {
         isAtEnd_ = read.empty();
         std::erase_if(read, [](char c) { return c == ' ' || c == '\t' || c == '\r' || c == '\n'; });
         text_ += read;
-        // The last block holds the padding, so one always waits for the end.
+        // The last block holds the padding, so one block always waits until the file's end is known.
         if (!isAtEnd_ && text_.size() <= linkText + wholeText) continue;
         const std::size_t whole =
             isAtEnd_ ? text_.size() : linkText + (text_.size() - linkText - 1) / wholeText * wholeText;

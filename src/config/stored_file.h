@@ -1,5 +1,5 @@
-// The files that the client writes, in the form that they have on disk: as they are in a debug build, else
-// enciphered and written as base64 text.
+// Reads and writes the client's files. A debug build writes them as they are; other builds encipher them and
+// write them as base64 text.
 #pragma once
 
 #include <cstddef>
@@ -14,15 +14,17 @@ namespace lordward {
 
 enum class FileForm { Plain, Enciphered };
 
-// At start-up: ends what writers have left behind in a folder that were killed at their work.
+// Called at start-up: removes the unfinished files of clients that were killed while they wrote into a
+// folder.
 void RemoveUnfinishedFiles(const std::string& folder);
 
-// Takes the place of the old file: at any moment that one or the new one is there, whole. Only its owner may
-// read it: it can hold an account. Tells whether it was written, and logs why not; to ask waits for the disk.
+// Replaces the old file: at any moment either the old or the new one is there, whole. Only its owner may read
+// the file, because it can hold an account. The result tells whether the file was written; asking for it
+// waits for the disk. A failure is logged.
 Executors::Future<bool> SaveFile(const std::string& path, FileForm form, std::string bytes);
 
-// While there is one, files are written on a thread of its own, in the order in which they were saved, and
-// nobody waits who doesn't ask. Its end waits for all of them.
+// While a SavingThread exists, files are written on its thread, in the order in which they were saved, and
+// only a caller who asks for the result waits. Its destructor waits for all files.
 class SavingThread {
   public:
     SavingThread();
@@ -31,15 +33,15 @@ class SavingThread {
     SavingThread& operator=(const SavingThread&) = delete;
 };
 
-// Whether anything is still being written, and waiting for it.
+// Whether any file is still being written, and waiting for all of them.
 bool IsSaving();
 void FinishSaving();
 
-// Whether there is a file to be read.
+// Whether there is a file at this path, written or still being written.
 bool IsStored(const std::string& path);
 
-// Reads what was saved last, in pieces, so that no file is held in memory twice. Raises an error for whatever
-// goes wrong.
+// Reads a file as it was saved last, in pieces, so that no file is held in memory twice. Raises an error for
+// whatever goes wrong.
 class StoredFileReader {
   public:
     StoredFileReader(const std::string& path, FileForm form);
@@ -47,7 +49,7 @@ class StoredFileReader {
     StoredFileReader(const StoredFileReader&) = delete;
     StoredFileReader& operator=(const StoredFileReader&) = delete;
 
-    // The next bytes, as many as there are up to a size; 0 at the end.
+    // Reads the next bytes, at most `size`, and tells how many they were; 0 at the end.
     std::size_t Read(char* into, std::size_t size);
     std::string ReadAll();
 
@@ -57,10 +59,9 @@ class StoredFileReader {
 
     FileForm form_;
     int file_ = -1;
-    std::string text_;  // read but not yet deciphered, after the text of the block before it
+    std::string text_;  // text that is read but not yet deciphered, after that of the block before it
     bool isAtEnd_ = false;
-    // The next pieces. Deciphering takes longer than what the caller does with them, so several threads do
-    // it.
+    // The next pieces. Deciphering them takes longer than using them, so several threads do it.
     std::deque<std::future<std::string>> ahead_;
     std::string plain_;
     std::size_t taken_ = 0;

@@ -39,7 +39,7 @@ INSTANTIATE_TEST_SUITE_P(Forms, StoredFileTest, testing::Values(FileForm::Plain,
 
 TEST_P(StoredFileTest, NobodyWaitsForTheDiskUnlessHeAsks) {
     ASSERT_TRUE(Save("Session", "old"));
-    // Whoever writes into a pipe waits until somebody reads it.
+    // Opening a pipe for writing waits until it is opened for reading.
     const std::string pipe = PathOf("Slow") + "." + std::to_string(getpid()) + ".new";
     ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
     std::optional<SavingThread> thread(std::in_place);

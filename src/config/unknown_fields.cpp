@@ -10,7 +10,7 @@ namespace pb = google::protobuf;
 namespace lordward {
 namespace {
 
-// The fields of a type that hold records.
+// The fields of a type that hold other records.
 const std::vector<const pb::FieldDescriptor*>& RecordFields(const pb::Descriptor* type) {
     static std::unordered_map<const pb::Descriptor*, std::vector<const pb::FieldDescriptor*>> fieldsByType;
     const auto [found, isNew] = fieldsByType.try_emplace(type);

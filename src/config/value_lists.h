@@ -1,5 +1,6 @@
-// The lists of small values that table rows and settings hold, named without the generated headers: a cost
-// list of a row and one of a setting are the same type. Walking one needs #include "base_entity.pb.h".
+// The lists of small values that table rows and settings hold, declared without the generated headers: the
+// cost lists of rows and of settings have the same type. Code that walks such a list needs #include
+// "base_entity.pb.h".
 #pragma once
 
 class BaseEntity_AddBattleProp;

@@ -12,7 +12,7 @@
 namespace lordward {
 namespace {
 
-// Tables that the server may announce although no registry tells of them yet.
+// Tables that the server may announce although they are in no registry yet.
 constexpr const char* defaultTables[] = {
     "GameConfigValues",
     "GameConfigMainlineTask",

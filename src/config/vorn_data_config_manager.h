@@ -1,5 +1,5 @@
-// The registry of the table files: which ones there are, and the digest that the server announced for the
-// copy of each that the client holds. The login downloads only what differs. Main thread only.
+// The registry of the table files: their names, and for each the digest that the server announced for the
+// client's copy. The login downloads only the tables whose digests differ. Main thread only.
 #pragma once
 
 #include <map>
@@ -21,15 +21,15 @@ class VornDataConfigManager {
 
     static VornDataConfigManager& GetInstance();
 
-    // Reads the stored registry, else the packaged one.
+    // Reads the stored registry or, without one, the packaged one.
     void Init();
     Executors::Future<bool> Save() const;
 
     const ConfigFileItem* GetConfig(const std::string& configName) const;
     bool HasConfig(const std::string& configName) const { return GetConfig(configName) != nullptr; }
-    // Whether a table came with the game in the form that a digest tells.
+    // Whether the table that came with the game is the one with this digest.
     bool IsPackaged(const ConfigFileItem& table) const;
-    // Replaces an entry of the same name, which keeps its place.
+    // Adds an entry, or replaces the one of the same name in its place.
     void AddConfig(const ConfigFileItem& configFile);
     void UpdateConfigMD5(const std::string& configName, const std::string& md5);
 

@@ -47,7 +47,7 @@ void Parse(pb::Message& into, StoredFileReader& file) {
     if (!into.ParseFromZeroCopyStream(&stream)) throw std::runtime_error("no " + into.GetTypeName());
 }
 
-// Gives the stored file to a function that reads it. Tells whether there was one and it could be read.
+// Gives the stored file to a function that reads it. Tells whether there was a file and it could be read.
 template <class Function>
 bool ReadStored(const std::string& filePath, Function&& read) {
     const std::string path = StoredPath(filePath);
@@ -91,11 +91,11 @@ bool VornDataManager::ParseStored(Message& into, const std::string& filePath) {
         Parse(into, file);
         DropUnknownFields(into);
     });
-    if (!isRead) into.Clear();  // half a table is none
+    if (!isRead) into.Clear();  // half a table is as good as none
     return isRead;
 }
 
-// The build wrote it with the same schemas, so there are no unknown fields to drop.
+// The build wrote the packaged tables with the same schemas, so they have no unknown fields to drop.
 bool VornDataManager::ParsePackaged(Message& into, const std::string& filePath) {
     const std::string path = Packaged::File(filePath);
     if (path.empty()) {
@@ -141,7 +141,7 @@ JsonValue VornDataManager::LoadJson(const std::string& filename, const std::stri
 VornDataManager::Answer VornDataManager::WriteData(const std::string& filename, const Message& record,
                                                    const std::string& path) {
     const std::string bytes = record.SerializeAsString();
-    // The library writes texts that it refuses to read.
+    // The library can write a record that it can't read again, so the bytes are tested first.
     const std::unique_ptr<Message> copy(record.New());
     if (copy->ParseFromString(bytes)) return WriteData(filename, bytes, path);
     Log::Error("[VornUtility] Write file fail: " + filename + ": the record couldn't be read again");
@@ -172,7 +172,8 @@ bool VornDataManager::ParseBase64(Message& into, std::string content) {
 }
 
 void VornDataManager::RemoveConfigs() {
-    // First of all what tells of the tables: half of them without it would stay in use for ever.
+    // The registry goes first: if only some of the tables were removed and it stayed, they would never be
+    // downloaded again.
     RemoveFile(VornDataConfigManager::CONFIG_FILE_NAME, CONFIG_FILE_FORMAT);
     RemoveDirectory(CONFIG_FOLDER);
     VornDataConfigManager::GetInstance().Init();

@@ -51,18 +51,18 @@ class VornDataManager {
         return ParsePackaged(*record, PutName(path, filename)) ? std::move(record) : nullptr;
     }
 
-    // These fill a record that is there already, and tell whether there was anything to read.
+    // These functions fill an existing record, and tell whether there was a file to read.
     static bool LoadExteralData(Message& into, const std::string& filename, const std::string& path);
     static bool LoadData(Message& into, const std::string& filename, const std::string& path);
 
-    // The same for texts and for JSON, which is no value when it is missing.
+    // The same for texts and for JSON. A missing JSON file gives no value.
     static std::optional<std::string> LoadText(const std::string& filename, const std::string& path);
     static JsonValue LoadJson(const std::string& filename, const std::string& path);
-    // Only a stored one.
+    // Loads only a stored text, no packaged one.
     static std::optional<std::string> LoadExteralText(const std::string& filename, const std::string& path);
 
-    // Whether the file was written whole: to ask waits for the disk. If not, its old content is still there,
-    // and a log line tells why.
+    // Tells whether the file was written whole; asking for that waits for the disk. If it wasn't, its old
+    // content is still there, and a log line tells why.
     using Answer = Executors::Future<bool>;
     static Answer WriteData(const std::string& filename, const Message& record, const std::string& path);
     static Answer WriteData(const std::string& filename, const JsonValue& json, const std::string& path);
@@ -73,13 +73,13 @@ class VornDataManager {
     static void RemoveDirectory(const std::string& folder);
     static void RemoveFile(const std::string& configName, const std::string& path);
 
-    // The full path of something in the data folder.
+    // The full path of a file in the data folder.
     static std::string GetWritablePath(const std::string& fileName);
-    // Where a file is stored, and where the download stores a table.
+    // The path where a file is stored, and the one where the download stores a table.
     static std::string GetStoredPath(const std::string& filename, const std::string& path);
     static std::string GetConfigWritablePath(const std::string& configName);
 
-    // A record as text, for messages that carry one. None for an empty or a damaged text.
+    // Turns a record into a text, for messages that carry one, and back. An empty or damaged text gives none.
     static std::string ProtobufToBase64String(const Message& record);
     template <class Record>
     static std::unique_ptr<Record> Base64StringToProtobuf(const std::string& content) {

@@ -7,7 +7,7 @@
 
 namespace lordward {
 
-// Battles of both kinds.
+// The settings of both kinds of battles, against monsters and against players.
 struct BattleSettings : virtual SettingGroup {
     SETTING(int, attackSpeedRatio, 2);  // attack speed that makes one attack a second in PvP
     SETTING(int, hitRatio);

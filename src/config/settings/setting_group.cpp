@@ -25,7 +25,7 @@ void Read(const Values& values, const char* key, std::vector<std::string>& membe
 void Read(const Values& values, const char* key, std::vector<std::vector<int>>& member) {
     member = values.GetGameListArrayByKey(key);
 }
-// An object, alone or the first of a list.
+// Reads a JSON object that stands alone, or the first one of a list.
 void Read(const Values& values, const char* key, JsonValue& member) {
     member = values.GetDicByKey(key);
     if (member.IsNull()) member = values.GetDicForListByKey(key);

@@ -1,11 +1,11 @@
-// What a part of the settings derives from. Its members stand beside their keys and what they hold where the
-// table has none:
+// The base of each part of the settings. A member is declared with its key and with the value that it has
+// when the table lacks the key:
 //
 //     SETTING(int, heartRate, 30);                                          // the key is "heartRate"
 //     int watchCount = Setting("watchAdCount_1", &watchCount);              // one with another name
 //     int starChapterInterval = Setting("starChapterInterval", &starChapterInterval, 0, 2);
 //
-// The last one holds 2 until a table is loaded.
+// starChapterInterval is 2 until a table is loaded.
 #pragma once
 
 #include <functional>

@@ -1,5 +1,5 @@
-// What the values table says: a text for every key, and its readings. A missing key gives the default, a
-// number that can't be read 0, and a list that is none an empty one.
+// The values table: a text for every key, and functions that read it as a number, a list or JSON. A missing
+// key gives the default, a number that can't be read 0, and a list that is none an empty one.
 #pragma once
 
 #include <string>
@@ -29,7 +29,7 @@ class SettingValues {
     BattlePropList GetGameAttrParamList(const std::string& key) const;
     CoordinateList GetGamePosList(const std::string& key) const;
 
-    // JSON objects: all of a list, the first of a list, or one that stands alone.
+    // The JSON objects of a list, the first one of a list, or one that stands alone.
     std::vector<JsonValue> GetListDicByKey(const std::string& key) const;
     JsonValue GetDicForListByKey(const std::string& key) const;
     JsonValue GetDicByKey(const std::string& key) const;
@@ -38,7 +38,7 @@ class SettingValues {
     std::vector<int> GetGameIntArrayByServerTime(const std::string& key) const;
 
   private:
-    // No value for a missing key and for what isn't JSON.
+    // No value for a missing key and for a text that isn't JSON.
     JsonValue Json(const std::string& key) const;
 
     std::unordered_map<std::string, std::string> values_;
