@@ -22,7 +22,7 @@ class MistakesTest : public testing::Test {
         std::ofstream(assets_ / path) << text;
     }
 
-    // What the tool says, with its exit code at the end.
+    // Runs the tool. Gives its messages, with its exit code at the end.
     std::string Encode() {
         std::string command =
             BINARY_DIR "/encode_tables " + assets_.string() + " " + assets_.string() + "/out";

@@ -12,7 +12,7 @@ Number NumberAt(const google::protobuf::RepeatedField<Number>& list, int place) 
     return place < list.size() ? list[place] : Number{};
 }
 
-// A list of x, y and z.
+// The place that a list of x, y and z stands for.
 inline Vector3 ToVector3(const google::protobuf::RepeatedField<float>& list) {
     return {NumberAt(list, 0), NumberAt(list, 1), NumberAt(list, 2)};
 }

@@ -14,11 +14,11 @@ namespace {
 namespace fs = std::filesystem;
 namespace pb = google::protobuf;
 
-// Files that are named otherwise than their first message.
+// Files whose names differ from that of their first message.
 const std::map<std::string, std::string> otherNames = {
     {"BuffEntity", "buff_Entity"}, {"FirstDayOnlineRewardEntity", "first_day_online_reward"}};
 
-// Containers whose rows are of another name.
+// Containers whose names differ from those of their rows.
 const std::map<std::string, std::string> otherRows = {
     {"GameConfigTalentLevel", "PlayerMainTalentLevelEntity"},
     {"GameConfigSingleRecharge", "SingleRechargeActivityEntity"},
@@ -50,7 +50,7 @@ class Errors : public pb::compiler::MultiFileErrorCollector {
     void AddError(const std::string& file, int line, int, const std::string& text) override {
         ADD_FAILURE() << file << ":" << line + 1 << ": " << text;
     }
-    // An import that nothing uses.
+    // Called for an import that nothing uses.
     void AddWarning(const std::string& file, int line, int column, const std::string& text) override {
         AddError(file, line, column, text);
     }

@@ -1,5 +1,5 @@
-// What an artifact gives to whoever wears it, and what it costs to strengthen. There is only this way to
-// count it: panels and the server's sum agree.
+// The attributes that an artifact gives to its wearer, and the costs of strengthening it. Panels and the
+// server both count with these functions, so that their numbers agree.
 #pragma once
 
 #include "artifact_entity.pb.h"
@@ -10,14 +10,14 @@
 
 namespace lordward {
 
-// An artifact's present rows. Without a star row it has no stars.
+// The table rows for an artifact's present state. Without a star row the artifact has no stars.
 struct ArtifactRows {
     const ArtifactEntity* row = nullptr;
     const ArtifactGradeEntity* grade = nullptr;
     const ArtifactStarEntity* star = nullptr;
 };
 
-// Its own attributes at a level, without talents.
+// The artifact's own attributes at a level, without talents.
 inline google::protobuf::RepeatedPtrField<BaseEntity_AddBattleProp> GetArtifactValues(
     const ArtifactRows& rows, int level) {
     google::protobuf::RepeatedPtrField<BaseEntity_AddBattleProp> values;

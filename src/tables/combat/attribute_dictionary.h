@@ -12,8 +12,8 @@ class MainHeroLevelEntity;
 
 namespace lordward {
 
-// Looks into the row's own list: it costs nothing to make, keeps the list's order and lasts as long as the
-// row.
+// The dictionary only looks into the row's own list: it costs nothing to make, keeps the list's order and may
+// be used as long as the row.
 class AttributeDictionary {
   public:
     using List = google::protobuf::RepeatedPtrField<BaseEntity_AddBattleProp>;

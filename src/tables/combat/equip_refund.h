@@ -1,4 +1,5 @@
-// What decomposing a piece of equipment gives back. The preview and the server count with the same function.
+// The items that come back when a piece of equipment is decomposed. The preview and the server count with the
+// same function.
 #pragma once
 
 #include <algorithm>
@@ -19,11 +20,11 @@ struct StarItem {
     std::int64_t exp = 0;
 };
 
-// What a piece has cost, and the share of it that comes back.
+// The items that a piece has cost, and the share of them that comes back.
 struct EquipCosts {
     std::int64_t starExp = 0;
     float starRate = 0;
-    std::vector<BaseEntity_CostInfo> strengthening;  // of each level
+    std::vector<BaseEntity_CostInfo> strengthening;  // the costs of each level
     float strengthRate = 0;
 };
 

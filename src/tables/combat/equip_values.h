@@ -1,5 +1,5 @@
-// What a piece of equipment gives to the hero who wears it. There is only this way to count it: panels and
-// the server's sum agree.
+// The attributes that a piece of equipment gives to the hero who wears it. Panels and the server both count
+// with these functions, so that their numbers agree.
 #pragma once
 
 #include <cmath>
@@ -15,27 +15,27 @@ namespace lordward {
 struct EquipValues {
     using Map = std::map<int, float>;
 
-    Map total;      // of the next three
-    Map base;       // with what devoured fragments add
+    Map total;      // the sum of the next three
+    Map base;       // of the piece itself, with the fragments that it has devoured
     Map intensify;  // by strengthening
     Map star;
     Map master;  // the wearer's talent; the first two contain it already
 };
 
-// A piece with its present rows; none for what the tables lack.
+// A piece of equipment with the table rows for its present state; rows that the tables lack are none.
 struct EquipState {
     const EquipEntity* row = nullptr;
     int level = 1;
     const EquipStarEntity* star = nullptr;
     const EquipDevourEntity* devour = nullptr;
-    const BaseEntity_AddBattleProp* master = nullptr;  // of the wearer's talent, if he has one for this piece
+    const BaseEntity_AddBattleProp* master = nullptr;  // of the wearer's talent, if it has one for this piece
 };
 
 namespace equip_values {
 
 constexpr int firstPercentage = 100;
 
-// What a bonus adds to a value: a share of it, or a whole number.
+// The amount that a bonus adds to a value: a share of the value, or a whole number.
 inline float Gain(const BaseEntity_AddBattleProp& bonus, float value) {
     return bonus.attr() >= firstPercentage ? value * bonus.value() * 0.01f : std::trunc(bonus.value());
 }
