@@ -9,9 +9,9 @@ class VornAccountEntity;
 
 namespace lordward {
 
-// None when nothing is remembered.
+// The remembered login, or none.
 std::unique_ptr<VornAccountEntity> LoadAccountRecord();
-// Tells whether it was written: to ask waits for the disk.
+// Tells whether the record was written; asking for that waits for the disk.
 Executors::Future<bool> SaveAccountRecord(const VornAccountEntity& record);
 
 }  // namespace lordward

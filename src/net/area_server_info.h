@@ -21,7 +21,7 @@ class AreaServerInfo {
     int GetPort() const { return port_; }
     int GetOrder() const { return order_; }
     bool GetIsSuggest() const { return isSuggest_; }
-    // A review server, which is never chosen by itself.
+    // A review server, which the client never chooses by itself.
     bool GetIsAudit() const { return isAudit_; }
     const std::string& GetSLBHost() const { return slbHost_; }
     int GetSLBPort() const { return slbPort_; }
@@ -36,7 +36,7 @@ class AreaServerInfo {
     bool IsTWServer() const { return serverLoc_ == "server_loc_tw"; }
     bool IsUSAServer() const { return serverLoc_ == "server_loc_usa"; }
 
-    // A sprite's name, and a text.
+    // The sprite and the text that show the status.
     std::string GetStatusIcon() const;
     std::string GetStatusText() const;
 

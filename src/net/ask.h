@@ -2,8 +2,8 @@
 //
 //     Ask(NetProtocol::ON_GET_MAIL, {{"msgId", id}}, Bind<&MailPanel::OnGot>(this));
 //
-// Either callback gets the whole reply, and both may be left out. One whose receiver is gone isn't called.
-// Text that a player typed passes through WireText.
+// Either callback gets the whole reply, and both may be left out. A callback whose receiver is gone isn't
+// called. Text that a player typed passes through WireText.
 #pragma once
 
 #include <initializer_list>
@@ -16,7 +16,7 @@
 
 namespace lordward {
 
-// Names and values in braces, or an object.
+// A request's fields: names and values in braces, or a JSON object.
 struct RequestFields {
     RequestFields(std::initializer_list<std::pair<std::string_view, JsonValue>> fields) {
         for (const auto& [key, value] : fields) object.Add(key, value);
@@ -27,7 +27,7 @@ struct RequestFields {
 
 void Ask(int code, const RequestFields& fields = {}, SystemDelegate::NetDelegate success = nullptr,
          SystemDelegate::NetDelegate fail = nullptr);
-// With the wait mask over the screen until the reply is there.
+// Sends the request and shows the wait mask over the screen until the reply is there.
 void AskWithMask(int code, const RequestFields& fields = {}, SystemDelegate::NetDelegate success = nullptr,
                  SystemDelegate::NetDelegate fail = nullptr);
 

@@ -4,8 +4,8 @@
 
 namespace lordward {
 
-// To the platform's own server, which knows accounts and game servers. Most of its requests are about no
-// player.
+// Sends a request to the platform's own server, which knows accounts and game servers. Most of these requests
+// are about no player.
 void SendToBalancer(SocketPinponCommand command, bool withPlayer = false);
 
 }  // namespace lordward

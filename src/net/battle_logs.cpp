@@ -62,7 +62,7 @@ bool Holds(const Entries& entries, const std::string& id) {
            std::any_of(entries.begin(), entries.end(), [&](const auto& entry) { return entry.id() == id; });
 }
 
-// The new entries go in front of the old ones. What is then too much is cut before the log is sorted.
+// The new entries go in front of the old ones. The log is cut to its longest length before it is sorted.
 template <class Log, class Entries>
 void Merge(Log& log, Entries& held, const JsonValue& added, const char* prefix, bool isComplete = true) {
     constexpr int longestLog = 20;

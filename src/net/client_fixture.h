@@ -51,7 +51,7 @@ class ClientTest : public testing::Test {
         netHooks.removeWaitMask = [] { --masks; };
         netHooks.logout = [] { ++logouts; };
         netHooks.playerId = [] { return playerId; };
-        LanguageManager::GetInstance().Clear();  // so that texts are told by their keys
+        LanguageManager::GetInstance().Clear();  // so that texts show as their keys
         dialogs.clear();
         tips.clear();
         masks = logouts = 0;
@@ -98,11 +98,11 @@ class ClientTest : public testing::Test {
             if (!dialogs.empty()) std::exchange(dialogs, {})[0].confirm();
             return !playerId.empty();
         });
-        // Without a player nothing of the test would hold.
+        // Without a player the rest of the test would mean nothing.
         if (!isThere) throw std::runtime_error("nobody answers");
     }
 
-    // What the player saw.
+    // A dialog that the player saw.
     struct Dialog {
         std::string text;
         SystemDelegate::VoidDelegate confirm, close;
@@ -113,7 +113,7 @@ class ClientTest : public testing::Test {
     static inline int logouts;
     static inline std::string playerId;
 
-    // Every line so far.
+    // Every line of the log so far.
     std::string LogText() {
         std::lock_guard guard(lock_);
         return log_;

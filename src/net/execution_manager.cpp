@@ -39,7 +39,7 @@ void ExecutionManager::Clear() {
     QZDebug::Log("[" + name_ + "] Clear");
     std::vector<Task> settled;
     settled.swap(managedTasks_);
-    // Looked at once: a call that finishes meanwhile counts as cancelled.
+    // Read before any call is cancelled: a call that finishes meanwhile counts as cancelled.
     std::vector<bool> isDone;
     for (const Task& task : settled) isDone.push_back(task.result.IsDone());
     for (const Task& task : settled) task.callable->Cancel();

@@ -12,7 +12,8 @@ namespace lordward {
 
 class NetCallable;
 
-// Takes what became of a call. FinalCallback follows a callback that failed.
+// Takes the outcome of a call: its result, its error, or that it was cancelled. FinalCallback is called after
+// a callback that failed.
 class NetCallableHandler {
   public:
     virtual ~NetCallableHandler() = default;
@@ -27,10 +28,10 @@ class ExecutionManager {
     ~ExecutionManager();
 
     void SubmitAndManage(std::shared_ptr<NetCallable> callable, std::shared_ptr<NetCallableHandler> handler);
-    // Once per frame.
+    // Called once per frame.
     void DeliverResults();
     bool IsBusy() const { return !managedTasks_.empty(); }
-    // Fails every call that isn't finished.
+    // Cancels every call that isn't finished.
     void Clear();
 
   private:
@@ -42,7 +43,7 @@ class ExecutionManager {
     const std::string name_;
     std::unique_ptr<Executors::SingleThreadExecutor> executor_;
     std::vector<Task> managedTasks_;
-    // Shut down, and ending their last call.
+    // Executors that were shut down and whose last call is still running.
     std::vector<std::unique_ptr<Executors::SingleThreadExecutor>> ending_;
 };
 

@@ -35,8 +35,8 @@ void GameManager::OnFrame() {
     if (!isRefresh_) return;
     const std::int64_t reset = netHooks.nextResetTime();
     const bool isDue = curTime_ >= static_cast<double>(reset);
-    // A reset time that stays in the past would be asked about again after each answer. Once the clock is set
-    // back before it, it lies ahead again.
+    // A reset time that stays in the past is asked about only once, not again after each answer. When the
+    // clock is set back before it, it can arrive again.
     const bool wasAsked = std::exchange(askedReset_, isDue ? reset : 0) == reset;
     if (!isDue || wasAsked) return;
     isRefresh_ = false;

@@ -1,5 +1,5 @@
-// Everything that passes between the connection's thread and the game's, at once. Built with the preset
-// "thread", the thread sanitizer watches it.
+// All that passes between the connection's thread and the game's, at once. Built with the preset "thread",
+// the test is watched by the thread sanitizer.
 #include "net/client_fixture.h"
 #include "server/any_request.h"
 #include "server/line_codec.h"

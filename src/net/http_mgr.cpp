@@ -22,7 +22,7 @@ void LogSending(int code, const std::string& fields) {
     LogTraffic("[http] Send Code:" + std::to_string(code) + " Body:", fields, longestLoggedText);
 }
 
-// Shows what an answer without success means, and tells whether it is one.
+// Shows the error that a failed answer tells, if it is one. Tells whether it is.
 bool ShowError(const JsonValue& reply) {
     if (!reply.IsObject() || !reply.HasKey("code")) return false;
     netHooks.showTip(LanguageTool::GetText("server_error_msg_" + reply.Get("code").GetString()));

@@ -38,7 +38,8 @@ class HttpCmd {
 
     // The fields as a query, encoded.
     std::string GetGetData() const { return Join(&WebUtility::UrlEncode); }
-    // The signature of an open platform over a path and the fields, in the order in which they were added.
+    // The signature that an open platform wants, made from a path and the fields in the order in which they
+    // were added.
     std::string GetSig(std::string_view path, std::string_view appKey) const;
 
   private:
@@ -53,14 +54,14 @@ class HttpCmd {
 
 class HttpMgr : public ISingletonManager<HttpMgr> {
   public:
-    // Where the next request goes.
+    // Sets the address of the next requests.
     void InitURL(const std::string& url) { url_ = url; }
     const std::string& GetUrl() const { return url_; }
 
     void SendGet(const HttpCmd& command);
-    // As a form with the command's code and its fields.
+    // Sends the command's code and fields as a form.
     void SendPost(const HttpCmd& command);
-    // As JSON, signed with a secret that the service shares.
+    // Sends the fields as JSON, signed with a secret that the service knows, too.
     void SendPostHeaders(const HttpCmd& command, std::string_view secret);
 
   private:

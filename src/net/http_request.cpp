@@ -34,7 +34,7 @@ struct Url {
     std::string target;
 };
 
-// What can't stand in a request line is escaped.
+// Characters that can't stand in a request line are escaped.
 Url ParseUrl(std::string_view text) {
     const bool isSecure = text.starts_with("https://");
     if (!isSecure && !text.starts_with("http://")) throw std::invalid_argument("no address of a web page");
@@ -148,7 +148,8 @@ std::shared_ptr<HttpRequest> HttpRequest::Post(const std::string& url, std::stri
 }
 
 std::shared_ptr<HttpRequest> HttpRequest::Send(Call call) {
-    // In this order the thread ends before the library's own clean-up, which needs it to have ended.
+    // OpenSSL is initialised before the thread is made, so the thread ends before OpenSSL cleans up. It needs
+    // that order.
     [[maybe_unused]] static const int isReady = OPENSSL_init_ssl(0, nullptr);
     static IoThread thread;
     const auto request = call.request;
@@ -175,7 +176,7 @@ Routine HttpGet(std::string address, BodyReceiver receiver, HttpAnswer& answer) 
     const std::string json = "application/json; charset=UTF-8";
     const auto request = HttpRequest::Get(address, {{"accept", json}, {"content-type", json}});
     while (true) {
-        // Asked first: what arrives after the answer is done would be lost.
+        // IsDone is asked before the bytes are taken: in the other order the last ones could get lost.
         const bool isDone = request->IsDone();
         const std::string bytes = request->TakeBody();
         if (!bytes.empty()) receiver(bytes);

@@ -5,7 +5,7 @@
 //     while (!request->IsDone()) co_await NextFrame();
 //     if (request->Status() == 200) Use(request->TakeBody());
 //
-// Without anyone who holds it, it goes on to its end all the same.
+// The request goes on to its end even when nothing holds it any more.
 #pragma once
 
 #include <atomic>
@@ -31,10 +31,10 @@ class HttpRequest {
     static bool AwaitsAnswer();
 
     bool IsDone() const { return isDone_; }
-    // What has arrived since the last call.
+    // The part of the body that has arrived since the last call.
     std::string TakeBody();
 
-    // Once it is done: the status, or 0 and an error when the answer didn't arrive whole.
+    // Once the request is done: its status, or 0 and an error when the answer didn't arrive whole.
     int Status() const { return status_; }
     const std::string& Error() const { return error_; }
 
@@ -50,7 +50,7 @@ class HttpRequest {
     std::atomic<bool> isDone_ = false;
 };
 
-// Gives the body piece by piece to a receiver on the main thread. The way in which tables are downloaded.
+// Gives the body piece by piece to a receiver on the main thread. Tables are downloaded this way.
 Routine HttpGet(std::string address, BodyReceiver receiver, HttpAnswer& answer);
 
 }  // namespace lordward

@@ -88,7 +88,7 @@ TEST(HttpCmdTest, SignsItsFieldsInTheirOrder) {
     HttpCmd command;
     command.AddField("a", 1).AddField("b", "x y*");
     EXPECT_EQ(command.GetGetData(), "a=1&b=x+y*");
-    // What openssl makes of "GET&%2Fp&a%3D1%26b%3Dx+y%2A" with the key "key&".
+    // The signature that openssl computes for "GET&%2Fp&a%3D1%26b%3Dx+y%2A" with the key "key&".
     EXPECT_EQ(command.GetSig("/p", "key"), "D/vXOykhIjpMZU8ZQDaCbphCaAM=");
 }
 
@@ -134,7 +134,7 @@ struct Certificate {
     std::unique_ptr<X509, decltype(&X509_free)> x509{X509_new(), X509_free};
 };
 
-// Answers one secure request.
+// Runs a server that answers one secure request. Gives the status that the client got.
 int AskSecureServer(Certificate& certificate, const std::string& host) {
     asio::io_context io;
     asio::ssl::context context(asio::ssl::context::tls_server);

@@ -1,4 +1,4 @@
-// A thread that waits for sockets. What runs on it must never touch the game's state: it hands that to the
+// A thread that waits for sockets. Its code must never touch the game's state: it hands its results to the
 // main thread.
 #pragma once
 
@@ -14,7 +14,7 @@ namespace lordward {
 class IoThread {
   public:
     IoThread();
-    // Ends whatever is still on its way.
+    // Ends all work that is still running.
     ~IoThread();
 
     boost::asio::io_context& Context() { return *context_; }

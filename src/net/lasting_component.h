@@ -11,11 +11,11 @@ namespace lordward {
 template <class T>
 class LastingComponent : public Component {
   public:
-    // Raises an error before start-up has made it, and after its end.
+    // Raises an error before start-up has made the component, and after its end.
     static T& Instance() { return *instance_; }
     static bool HasInstance() { return static_cast<bool>(instance_); }
 
-    // The newest is the instance.
+    // The newest component is the instance.
     void OnCreate() override {
         if (instance_) QZDebug::LogError("Constructor twice!!!");
         instance_ = static_cast<T*>(this);

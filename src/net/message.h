@@ -1,4 +1,4 @@
-// What goes over the lasting connection, a line for each message.
+// The messages of the lasting connection, a line for each message.
 #pragma once
 
 #include <cstdint>
@@ -13,15 +13,16 @@ namespace lordward {
 struct OutgoingMessage {
     std::string text;
     std::string opId;
-    // The messages after it wait until its reply is there.
+    // Whether the messages after this one wait until its reply is there.
     bool isBlock = false;
 };
 
 struct IncomingMessage {
-    // Noop asks for nothing; Time brings the player's online time.
+    // Noop is a sign of life without content; Time brings the player's online time.
     enum class Kind { Noop, Time, Json };
 
-    // An unreadable line raises DamagedLine; a text that is no message, or too much of one, another error.
+    // An unreadable line raises DamagedLine; a text that is no message, or a too long one, raises another
+    // error.
     static IncomingMessage Read(std::string_view line);
 
     Kind kind = Kind::Noop;
@@ -30,7 +31,7 @@ struct IncomingMessage {
     std::string opId;
 };
 
-// The bytes of a line aren't what the server sent: nothing after it can be trusted either.
+// The bytes of a line aren't those that the server sent: the lines after it can't be trusted either.
 struct DamagedLine : std::runtime_error {
     using std::runtime_error::runtime_error;
 };

@@ -56,7 +56,7 @@ class NetBench : public benchmark::Fixture {
     server::GameServer server;
 };
 
-// One after the other: each waits for the reply to the one before it.
+// One request after the other: each waits for the reply to the one before it.
 BENCHMARK_F(NetBench, RequestAndReply)(benchmark::State& state) {
     for (auto _ : state) {
         bool isDone = false;
@@ -67,7 +67,7 @@ BENCHMARK_F(NetBench, RequestAndReply)(benchmark::State& state) {
     state.SetItemsProcessed(state.iterations());
 }
 
-// A hundred at a time, none of which blocks.
+// A hundred requests at a time, none of which blocks.
 BENCHMARK_F(NetBench, HundredRequestsAtOnce)(benchmark::State& state) {
     for (auto _ : state) {
         int replies = 0;
@@ -103,8 +103,8 @@ class PushBench : public NetBench {
 
   protected:
     struct Times {
-        Clock::duration fromLastByte;  // to the handler
-        Clock::duration frame;         // in which it ran
+        Clock::duration fromLastByte;  // time from the message's last byte to its handler
+        Clock::duration frame;         // time of the frame in which the handler ran
     };
 
     Times Push(const std::string& line) {
@@ -118,7 +118,7 @@ class PushBench : public NetBench {
         }
     }
 
-    // An entry with about so many bytes of heroes.
+    // A push with a list of heroes, about so many bytes long.
     static std::string Line(std::size_t size) {
         std::string heroes;
         for (int id = 1; heroes.size() < size; ++id) {

@@ -14,7 +14,7 @@ namespace lordward {
 
 struct PinponTimeOuts {
     std::chrono::milliseconds connect{15000};
-    std::chrono::milliseconds exchange{30000};  // for the request as for its reply
+    std::chrono::milliseconds exchange{30000};  // the longest time for the request, and for its reply
 };
 
 struct NetRequest {
@@ -30,9 +30,9 @@ class NetCallable {
     explicit NetCallable(NetRequest request);
     ~NetCallable();
 
-    // Waits for the reply and returns its text. Whatever goes wrong raises an error.
+    // Waits for the reply and returns its text. Any failure raises an error.
     std::string Call();
-    // Makes the call fail now, or as soon as it starts. Any thread.
+    // Makes the call fail now, or as soon as it starts. Any thread may call this.
     void Cancel();
 
   private:

@@ -16,7 +16,7 @@ template class ISingletonManager<NetCmdManager>;
 
 namespace {
 
-// What may still arrive after the logout and has to be heard then.
+// Codes whose pushes may arrive after the logout and must be heard even then.
 bool OutlastsLogin(int code) {
     switch (code) {
         case NetCall::ON_UPDATE_FIGHT_COUNT:

@@ -3,8 +3,8 @@
 //     NetCmdManager::Register(NetCall::ON_HERO_ADD, Bind<&HeroManager::OnHeroAdd>(this));
 //     NetCmdManager::RegisterMessage(14, Bind<&MailManager::OnNewMail>(this));
 //
-// The login puts them in force, the logout takes them out. A push may have several; a manager that is
-// initialised again still hears it once.
+// The login switches them on, the logout off. A push may have several handlers; a manager that registers
+// again still gets it once.
 #pragma once
 
 #include <typeindex>
@@ -24,7 +24,7 @@ class NetCmdManager : public ISingletonManager<NetCmdManager> {
         Add(Instance().pushes_, {code, handler, typeid(Handler), OwnerOf(handler)});
     }
     // The messages of push 50007 (chat, mail, payments and others) have a type each. The handler gets the
-    // message.
+    // message of its type.
     template <class Handler>
     static void RegisterMessage(int type, const Handler& handler) {
         Add(Instance().messages_, {type, handler, typeid(Handler), OwnerOf(handler)});
@@ -34,7 +34,8 @@ class NetCmdManager : public ISingletonManager<NetCmdManager> {
     void Clear();
 
   private:
-    // A closure that is made again equals no other: it is known by the line that made it, and by its owner.
+    // Two closures are never equal, even if the same code made them. So a registration is recognised by its
+    // line in the source and by its owner.
     struct Registration {
         int code;
         SystemDelegate::NetDelegate handler;

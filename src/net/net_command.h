@@ -1,4 +1,4 @@
-// What the requests of both channels have in common: a code, fields, and a callback for each outcome.
+// The base of the requests of both channels: a code, fields, and a callback for each outcome.
 #pragma once
 
 #include <memory>
@@ -30,18 +30,18 @@ class NetCommand {
     void UnAddGID() { isAddGID_ = false; }
     void UnAddMac() { isAddMac_ = false; }
 
-    // Off: a reply's status reaches only the callbacks.
+    // Off: the player isn't shown what the reply's status means; only the callbacks get it.
     void SetDoGlobalHandle(bool flag) { isDoGlobalHandle_ = flag; }
     bool GetDoGlobalHandle() const { return isDoGlobalHandle_; }
 
     // Whether the command was made for a panel that is gone.
     bool IsInvalid() const { return !owner_.IsNone() && !owner_.Get(); }
 
-    // Each request ends in one of its callbacks: when the one for success fails, the other follows without a
-    // reply.
+    // Each request ends in one of its callbacks: when the one for success raises an error, the one for
+    // failure is called, too, without a reply.
     void Succeed(const JsonValue& reply) const;
     void Fail(const JsonValue& reply) const;
-    // What comes along with the reply belongs to the same click.
+    // Requests that are sent while the reply is handled belong to the same click.
     void GoOn(const std::function<void()>& call) const { PendingClick::GoOn(click_, call); }
 
   protected:
@@ -52,7 +52,7 @@ class NetCommand {
 
     JsonValue fieldMap_;
     BlockType blockType_;
-    // What sent it takes no other click while the command lives.
+    // The object whose click sent the request takes no other click while the command lives.
     std::shared_ptr<PendingClick> click_;
 
   private:

@@ -14,8 +14,8 @@ class NetHeartBeatManager : public LastingComponent<NetHeartBeatManager> {
     void StopHeartBeat() { running_.Stop(); }
     void SendHeartBeat();
     void SendHeartBeatNow() { SendHeartBeat(); }
-    // Sends nothing before the player's data have arrived: the server would send a stranger back to the
-    // login.
+    // Sends nothing before the player's data have arrived: the server would send a client without a player
+    // back to the login.
     void SendHeartBeatIfKept() {
         if (running_.IsRunning()) SendHeartBeat();
     }

@@ -16,7 +16,8 @@ bool IsSecret(std::string_view name) {
     std::string lower(name);
     std::transform(lower.begin(), lower.end(), lower.begin(),
                    [](unsigned char c) { return std::tolower(c); });
-    // Whoever knows the account of a guest or a kit can log in with it; the guest's is that of the device.
+    // With the account of a guest or of a publishing kit anybody can log in; a guest's account is the
+    // device's address.
     if (lower == "account" || lower == "acountid" || lower == "userid" || lower == "mac") return true;
     for (const char* word : {"password", "token", "secret", "openkey", "pfkey"}) {
         if (lower.find(word) != std::string::npos) return true;
@@ -24,8 +25,8 @@ bool IsSecret(std::string_view name) {
     return false;
 }
 
-// The end of a value in quotes. Within another text's quotes each quote has backslashes before it: the value
-// ends at one with as many as the first.
+// The end of a value in quotes. When the JSON is itself a text in quotes, each of its quotes has backslashes
+// before it: the value ends at a quote with as many of them as the first.
 std::size_t EndOfQuoted(std::string_view text, std::size_t start) {
     const std::size_t quote = text.find('"', start);
     if (quote == std::string_view::npos) return text.size();
@@ -37,7 +38,8 @@ std::size_t EndOfQuoted(std::string_view text, std::size_t start) {
     return text.size();
 }
 
-// The end of the value that belongs to the name before a position; that position when none does.
+// The end of the value that belongs to the name before a position; the position itself when there is no
+// value.
 std::size_t EndOfValue(std::string_view text, std::size_t position) {
     const std::size_t colon = text.find_first_not_of("\\\" ", position);
     if (colon == std::string_view::npos) return position;

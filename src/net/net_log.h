@@ -1,4 +1,4 @@
-// Logs what goes over the network, without its secrets.
+// Logs the traffic of the network, without its secrets.
 #pragma once
 
 #include <string>
@@ -10,7 +10,8 @@ namespace lordward {
 // and the fields of a URL.
 std::string MaskSecrets(std::string_view text);
 
-// Writes nothing while the build's log is off, and for a longer text only that it came. Any thread.
+// Writes nothing while the build's log is off. Of a text that is longer than `longest`, only its arrival is
+// logged. Any thread may call this.
 void LogTraffic(std::string_view prefix, std::string_view text, std::size_t longest);
 
 }  // namespace lordward

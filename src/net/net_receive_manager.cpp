@@ -62,7 +62,7 @@ void NetReceiveManager::HandleStatus(int status, const std::string& errorText) {
     } else if (status == -12 && netHooks.isPc()) {
         netHooks.showTip(errorText);
     } else if (status == -9) {
-        // The text names whom to turn to.
+        // The text names the address that players write to for help.
         netHooks.showTip(
             LanguageTool::GetText("server_error_message_-9", GlobalConfig::Instance().ordinaryQq));
     } else {

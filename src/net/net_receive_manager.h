@@ -3,8 +3,8 @@
 //
 //     NetReceiveManager::Instance().AddHandler(NetCall::WORLD_BOSS_HURT_ITEM, Bind<&BossPanel::OnHurt>(this));
 //
-// A handler gets the whole entry; its payload is under "data". It ends with its receiver, so a panel only
-// adds it. Handlers that last as long as the login belong into NetCmdManager.
+// A handler gets the whole entry; its payload is under "data". A handler ends with its receiver, so a panel
+// needn't remove it. Handlers that last as long as the login belong into NetCmdManager.
 #pragma once
 
 #include <string>
@@ -20,7 +20,7 @@ namespace lordward {
 
 class NetReceiveManager : public ISingletonManager<NetReceiveManager> {
   public:
-    // The server has told something, and all who wanted it have it.
+    // Fired when the server has told something, after all handlers have been called.
     Signal<> onData;
 
     void AddHandler(int cmd, SystemDelegate::NetDelegate handler);
@@ -28,11 +28,11 @@ class NetReceiveManager : public ISingletonManager<NetReceiveManager> {
 
     void HandleNormalCommand(const JsonValue& json, bool isGlobalHandler);
 
-    // The first entry of a code among those that came with a reply; no value when there is none.
+    // The first entry with a code in a reply; no value when there is none.
     static JsonValue ExtractCommand(int resCommand, const JsonValue& json);
 
-    // The address of a host, IPv6 before IPv4; empty when there is none. It asks the name service and waits
-    // for the answer: not for the main thread.
+    // The address of a host, IPv6 before IPv4; empty when there is none. The function asks the name service
+    // and waits for the answer: don't call it on the main thread.
     static std::string GetIpAddress(const std::string& host);
 
   private:

@@ -65,7 +65,8 @@ std::string NetStatusHandler::TextOf(int status) {
     const std::string key = "server_error_message_" + std::to_string(status);
     if (status == justLeftGuild)
         return LanguageTool::GetText(key, GlobalConfig::Instance().societyExitCoolingTime);
-    return LanguageTool::GetText(key, PlatformMetaData::Instance().serviceContact);  // some tell it
+    // Some texts name the contact.
+    return LanguageTool::GetText(key, PlatformMetaData::Instance().serviceContact);
 }
 
 void NetStatusHandler::ShowQuitDialog() { ShowDialog(TextOf(-11), netHooks.quitGame, netHooks.quitGame); }

@@ -158,7 +158,7 @@ TEST_F(NetTest, TheClockGoesOnAndBeginsTheDay) {
         return std::count(requests.begin(), requests.end(), NetProtocol::ON_TIME_RESET);
     };
     EXPECT_EQ(asked(), 1);
-    clock.SetCurrentTime(1714579199);  // it was early
+    clock.SetCurrentTime(1714579199);  // the request was sent too early
     Loop::Step(0.1f);
     Loop::Step(1.2f);
     EXPECT_TRUE(StepUntil([&] { return days == 2; }));

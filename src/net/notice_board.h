@@ -21,7 +21,7 @@ struct NoticeNode {
 class NoticeBoard {
   public:
     void LoadRecords();
-    // Takes a server's notices. An answer without any changes nothing.
+    // Takes the notices of a server from an answer. An answer without notices changes nothing.
     void SetNotice(const JsonValue& reply, int areaId);
     const std::vector<NoticeNode>& GetNotices() const { return notices_; }
 
@@ -29,7 +29,7 @@ class NoticeBoard {
     void SaveRecords() const;
 
     std::vector<NoticeNode> notices_;
-    // Flags by area and type.
+    // The last known flags, by area and type.
     std::map<std::pair<int, int>, int> records_;
 };
 

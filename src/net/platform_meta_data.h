@@ -21,7 +21,7 @@ struct PlatformMetaData {
 
     // A debug build keeps its files readable and shows its aids.
     bool isDebugMode = false;
-    // Takes the place of every login id.
+    // Replaces every login id.
     std::string loginId;
     // A build with the second set of backgrounds.
     bool isCopy = false;
@@ -41,19 +41,19 @@ struct PlatformMetaData {
         bool isSpecialChannel = false;
     } buildConfig;
 
-    // The number of the publishing edition, and whether that brings a kit of its own, and which.
+    // The number of the publishing edition, whether it has a publishing kit, and which one.
     int platformType = 0;
     bool isThirdSDK = true;
     int SdkType = 0;
-    // How the kits that stand in for real ones answer.
+    // How the stand-ins for publishing kits answer.
     enum class KitAnswer { now, late, refused, never } kitAnswer = KitAnswer::now;
 
-    // Where pictures go that the player saves; empty: to the client's other files.
+    // The folder for pictures that the player saves; empty: among the client's other files.
     std::string photoFolder;
 
-    // The game hall on PCs: its web services, what it knows the game by, and the secrets that it shares with
-    // it. These never stand in the record that comes with the source. Without an address the hall is only
-    // played.
+    // The game hall on PCs: the addresses of its web services, the names by which the hall knows the game,
+    // and the secrets that both share. The secrets never stand in the record that comes with the source.
+    // Without an address, a stand-in plays the hall.
     std::string hallUrl, hallReportUrl, hallWebsite;
     std::string hallAppId, hallAppKey, hallReportSecret;
 
@@ -74,7 +74,7 @@ struct PlatformMetaData {
     bool isUseLocalData = false;
     std::string EncryptKey;
 
-    // Whom players write to.
+    // The address that players write to for help.
     std::string serviceContact = "service@lordward.example";
     // The web pages of the editions that have their own.
     std::string userAgreementPageA, userAgreementPageB;

@@ -4,10 +4,10 @@
 
 namespace lordward {
 
-// The name of a file that each player has his own of.
+// The name of a file that each player has a copy of.
 std::string FileOfPlayer(const std::string& prefix);
 
-// For names with ids in them: those come from the server, and nothing in them may lead to another folder.
+// Makes a name with ids in it safe for files: ids come from the server, and must not lead to another folder.
 std::string WithoutFolders(std::string name);
 
 }  // namespace lordward

@@ -55,7 +55,7 @@ std::optional<SocketIOCommand> RegistrationManager::Take(const std::string& opId
     return std::move(node.mapped());
 }
 
-// The commands end outside the lock, because what their callbacks hold may do anything.
+// The commands end outside the lock, because freeing their callbacks may run any code.
 std::unordered_map<std::string, SocketIOCommand> RegistrationManager::Clear() {
     std::unordered_map<std::string, SocketIOCommand> cleared;
     std::lock_guard guard(lock_);

@@ -1,5 +1,5 @@
-// The requests that wait for their reply, by operation id, and the ids of the last ones that don't any more.
-// The main thread adds and takes them; the connection's thread only asks whether an id is known.
+// The requests that wait for their reply, by operation id, and the ids of the last ones that have ended. The
+// main thread adds and takes them; the connection's thread only asks whether an id is known.
 #pragma once
 
 #include <deque>
@@ -14,21 +14,21 @@ namespace lordward {
 
 class RegistrationManager {
   public:
-    // Raises an error for a command that waits already.
+    // Raises an error for a command that is waiting already.
     void AddCallBack(const SocketIOCommand& command);
-    // Whether a message with this id is a reply: the one that is awaited, a copy, or one that comes too late.
+    // Whether a message with this id is a reply: the awaited one, a copy of it, or a late one.
     bool IsKnown(const std::string& opId) const;
     bool IsEmpty() const;
-    // Whether others have to wait for one of them.
+    // Whether other requests have to wait for one of these.
     bool IsBlocked() const;
     bool Awaits(int code) const;
-    // Whether one of them spends something.
+    // Whether one of the waiting requests spends something.
     bool IsSpending() const;
-    // Whether one of them goes with the wait mask, even if it's still to be sent.
+    // Whether one of the requests shows the wait mask, even if it's still to be sent.
     bool IsMasked() const;
-    // None for a reply that nobody waits for any more.
+    // Takes the command that a reply belongs to; none when no command waits for it any more.
     std::optional<SocketIOCommand> Take(const std::string& opId);
-    // Returns those that still waited.
+    // Removes all commands and returns them.
     std::unordered_map<std::string, SocketIOCommand> Clear();
 
   private:

@@ -6,7 +6,7 @@ namespace lordward {
 
 REGISTER_COMPONENT(RivivevManager);
 
-// The last of two values with the same name counts.
+// When two values have the same name, the last one counts.
 std::string RivivevManager::GetKey(const std::string& keyName) const {
     for (auto pair = ysArray.rbegin(); pair != ysArray.rend(); ++pair) {
         if (pair->starts_with(keyName + "=")) return pair->substr(keyName.size() + 1);

@@ -1,5 +1,5 @@
 // Named texts that the client shares with its servers. They are set where the start-up scene places this
-// component, each as "name=value"; "cryptSign" is what every request is signed with.
+// component, each as "name=value"; every request is signed with "cryptSign".
 #pragma once
 
 #include <string>

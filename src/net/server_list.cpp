@@ -16,7 +16,7 @@ void ServerList::InitServersInfo(const JsonValue& reply) {
 }
 
 void ServerList::SetServers(const JsonValue& reply, int page) {
-    constexpr int mostPages = 1000;  // each becomes a tab
+    constexpr int mostPages = 1000;  // each page becomes a tab
     totalPageCount = std::clamp(reply.Get("totalPageCount").GetInt(), 0, mostPages);
     if (!reply.Get("gpId").IsNull()) gpId = reply.Get("gpId").GetString();
     lastLoginAreaList_.clear();

@@ -14,18 +14,19 @@ class ServerList {
   public:
     using Server = std::shared_ptr<const AreaServerInfo>;
 
-    // Takes an answer in place of all that is known, or for one page; -1 stands for the last page.
+    // Takes the servers of an answer: they replace the whole list, or one page of it; -1 stands for the last
+    // page.
     void InitServersInfo(const JsonValue& reply);
     void SetServers(const JsonValue& reply, int page);
     void ClearServers();
 
     bool HasServers() const { return !servers_.empty(); }
     const std::vector<Server>& GetServers() const { return servers_; }
-    // None when it is unknown.
+    // None when the server is unknown.
     Server GetServer(int id) const;
-    // The first that isn't under review, or none.
+    // The first server that isn't under review, or none.
     Server GetFirstServer() const;
-    // Where the account last played.
+    // The servers where the account last played.
     const std::vector<Server>& GetLastLoginServerList() const { return lastLoginAreaList_; }
     bool ContainsPage(int page) const { return pageServers_.contains(page); }
     const std::map<int, std::vector<Server>>& GetPageServers() const { return pageServers_; }
@@ -38,14 +39,14 @@ class ServerList {
     int GetCurrentOrder() const { return currentServer_ ? currentServer_->GetOrder() : 0; }
 
     int totalPageCount = 0;
-    // The account's player, when the balancer knows him.
+    // The account's player, when the balancer knows one.
     std::string gpId;
 
   private:
     Server AddServer(const JsonValue& json);
 
     std::vector<Server> servers_;
-    std::map<int, std::size_t> placeOf_;  // by id
+    std::map<int, std::size_t> placeOf_;  // place in the list by the server's id
     std::map<int, std::vector<Server>> pageServers_;
     std::vector<Server> lastLoginAreaList_;
     Server currentServer_;

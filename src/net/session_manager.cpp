@@ -70,7 +70,7 @@ void SessionManager::Save() {
 
 void SessionManager::ClearSession() {
     QZDebug::LogCG("[SessionManager] ClearSession");
-    // The new record has both switched on.
+    // In the new record music and sound are switched on.
     if (!IsMusicOn()) netHooks.muteMusic(false);
     if (!IsSoundOn()) netHooks.muteSound(false);
     Setup();

@@ -1,8 +1,9 @@
 // What the client remembers of its user between two runs, kept in the file "VornSession": the account, the
-// last server, and the choices of the settings panel. Setters change memory only, except where it is said;
-// Save writes the whole record.
+// last server, and the choices of the settings panel. Setters change only the record in memory, except where
+// a comment says otherwise; Save writes the whole record.
 //
-// Beside it stands what lasts for this run: the server list with the chosen server, and the notices.
+// The manager also holds the server list with the chosen server, and the notices; these last only for this
+// run.
 #pragma once
 
 #include <cstdint>
@@ -25,7 +26,7 @@ class SessionManager : public ServerList {
     // Reads the record; the first run starts with the defaults and writes them.
     void Init();
     void Save();
-    // Back to the defaults. Only the chosen server stays, as the last one.
+    // Sets the record back to the defaults. Only the chosen server stays, as the last one.
     void ClearSession();
 
     const std::string& GetLoginId() const;
@@ -33,7 +34,7 @@ class SessionManager : public ServerList {
     bool HasLoginId() const { return !GetLoginId().empty(); }
     const std::string& GetLoginName() const;
     void SetAccountName(const std::string& name);
-    // The account at the provider who logged the player in.
+    // The player's account at the provider that logged the player in.
     const std::string& GetThirdId() const;
     void SetThirdId(const std::string& id);
     bool HasThirdId() const;
@@ -43,7 +44,7 @@ class SessionManager : public ServerList {
     // The accounts that are bound to the user, one of each type.
     void SetUserAccount(const JsonValue& reply);
     void AddLoginAccount(const std::string& account, int accountType);
-    // Empty when there is none.
+    // The account of a type; empty when there is none.
     std::string GetLoginAccount(int accountType) const;
     bool HasLoginAccount(const std::string& account, int accountType) const;
     bool HasLoginAccountType(int accountType) const;
@@ -51,7 +52,7 @@ class SessionManager : public ServerList {
 
     // The device's address, sent with every request.
     const std::string& GetMacAddr();
-    // The one that the last run has left; empty when there is none.
+    // The address that the last run has saved; empty when there is none.
     static std::string SavedMacAddr();
 
     bool IsMusicOn() const;
@@ -68,11 +69,11 @@ class SessionManager : public ServerList {
     void SetSocietyBattleTipTime(std::int64_t time);
     bool GetIsFirstLaunch() const;
     void SetIsFirstLaunch(bool isFirst);
-    // The build whose downloaded tables are on disk.
+    // The build that downloaded the tables on disk.
     int GetConfigVersion() const;
     void SetConfigVersion(int version);
 
-    // These setters save at once.
+    // The setters of these values save at once.
     bool GetIsAutoBattle() const;
     void SetIsAutoBattle(bool on);
     int GetPveCopySpeed() const;
@@ -91,7 +92,7 @@ class SessionManager : public ServerList {
     void SetLastAreaId(int id);
     bool HasLastAreaId() const { return GetLastAreaId() > 0; }
 
-    // The answers of the version check.
+    // The values that the version check has answered.
     int serverNumPerPage = 0;
     std::string UpgradeUrl;
     bool IsForQA() const { return isForQA_; }
@@ -99,7 +100,7 @@ class SessionManager : public ServerList {
 
     bool isFullScreen = false;
 
-    // Asks for a server's notices; when there are any, they are shown.
+    // Asks for the notices of a server and shows them, if there are any.
     void LoadNotice(int areaId);
     void LoadPublishNoticeSuccess(const JsonValue& reply);
     using NoticeNode = lordward::NoticeNode;

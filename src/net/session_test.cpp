@@ -1,4 +1,4 @@
-// What the client keeps between two runs, and the server list and notices beside it.
+// The data that the client keeps between two runs, and the server list and notices beside them.
 #include <unistd.h>
 
 #include <filesystem>
@@ -41,7 +41,7 @@ TEST_F(SessionTest, TheRecordOutlastsTheRun) {
     session.SetMusicOn(false);
     session.SetUserAccount(
         JsonUtility::ToObject(R"({"loginAccounts":[{"accountType":105,"account":"guest"}]})"));
-    session.SetD2Dot("lord", 1);  // saves
+    session.SetD2Dot("lord", 1);  // this setter saves the record
     session.SetLoginId("not saved");
 
     session.Init();
@@ -59,7 +59,7 @@ TEST_F(SessionTest, TheRecordOutlastsTheRun) {
 }
 
 TEST_F(SessionTest, WhatCouldntBeSavedIsSavedLater) {
-    // What is to be written stands in the way.
+    // A folder with the name of the new file keeps the record from being written.
     const std::string path = VornDataManager::GetStoredPath("VornSession", VornDataManager::DATA_LOG_FORMAT) +
                              "." + std::to_string(getpid()) + ".new";
     std::filesystem::create_directory(path);
@@ -125,7 +125,7 @@ TEST_F(SessionTest, BattleLogsKeepTheLastTwenty) {
     EXPECT_EQ(log->scorearenalogs(18).createdat(), 2);
     EXPECT_EQ(log->scorearenalogs(19).createdat(), 0);
 
-    // Somebody has challenged the player. What was fought before that may still have to be asked for.
+    // Another player has challenged this one. Earlier battles may still have to be asked for.
     AddToScoreArenaLog(*log, JsonValue().Add("createAt", 90).Add("id", "new"));
     EXPECT_EQ(log->lastlogtime(), 20);
     MergeScoreArenaLog(*log, JsonValue::Array().Add(JsonValue().Add("createAt", 90).Add("id", "new")));

@@ -25,7 +25,7 @@ JsonValue Parse(const std::string& text) {
     }
 }
 
-// Shows what a status means, in a dialog where the request asked for that.
+// Shows what a status means, in a dialog when the request asked for one.
 void ShowStatus(int status, bool isGlobalHandled) {
     constexpr int turnToService = -9;
     if (isGlobalHandled && NetStatusHandler::Response(status)) return;

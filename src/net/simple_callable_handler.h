@@ -1,4 +1,4 @@
-// Takes the reply of a short request, or the want of one, to the request's callbacks.
+// Gives the reply of a short request to the request's callbacks, or tells them that there is none.
 #pragma once
 
 #include <memory>

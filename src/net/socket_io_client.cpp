@@ -99,7 +99,8 @@ class SocketIOClient::Connection : public std::enable_shared_from_this<Connectio
     std::shared_ptr<Stream> stream_;  // none while there is no connection
     asio::steady_timer changed_;      // cancelled when there may be something to do
     std::deque<OutgoingMessage> queue_;
-    std::optional<OutgoingMessage> pending_;  // being sent, or waiting for its reply; outlasts the connection
+    // Being sent, or waiting for its reply; stays when the connection is lost.
+    std::optional<OutgoingMessage> pending_;
     Clock::time_point replyDue_;
     int attempts_ = 0;
     int resends_ = 0;
@@ -110,21 +111,22 @@ class SocketIOClient::Connection : public std::enable_shared_from_this<Connectio
     bool hasHeard_ = false;  // since the connection was opened
 
     bool isBeating_ = false;
-    bool awaitsSign_ = false;  // nothing was heard since the last heartbeat
+    bool awaitsSign_ = false;  // nothing has arrived since the last heartbeat
     Clock::time_point nextBeat_;
 };
 
-// Until it's closed, or until it gives up.
+// Runs until the connection is closed, or gives up.
 asio::awaitable<void> SocketIOClient::Connection::Run() {
     while (!isClosed_ && attempts_ < retryAttempts) {
         co_await Pause();
         ++attempts_;
-        const bool isOpen = co_await Open();  // GCC 12 compiles it wrongly within the condition
+        const bool isOpen = co_await Open();  // GCC 12 compiles the co_await wrongly within the condition
         if (!isOpen) continue;
         const auto opened = Clock::now();
         co_await WriteAll();
         if (pending_ && resends_ == retryAttempts) break;
-        // A server that hangs up at once or without a word counts like one that can't be reached.
+        // A server that hangs up at once, or before it has sent anything, counts like one that can't be
+        // reached.
         const bool hasLasted = Clock::now() - opened > retryAttempts * settings_.retryPause;
         if (hasLasted && (pending_ || hasHeard_)) attempts_ = 0;
     }
@@ -165,7 +167,7 @@ asio::awaitable<bool> SocketIOClient::Connection::Open() {
 
 asio::awaitable<void> SocketIOClient::Connection::Read() {
     const auto stream = stream_;
-    if (!stream) co_return;  // lost before this began
+    if (!stream) co_return;  // the connection was lost before this began
     LineSplitter lines;
     char bytes[16384];
     std::string reason;
@@ -177,7 +179,7 @@ asio::awaitable<void> SocketIOClient::Connection::Read() {
             lines.Add({bytes, size}, [&](std::string_view line) {
                 if (stream == stream_) OnLine(line);
             });
-            // A long reply takes its time on a slow line.
+            // Over a slow line a long reply takes its time: the time-out starts again with each part.
             if (lines.IsWithinLine()) replyDue_ = Clock::now() + settings_.timeOut;
         }
     } catch (const std::exception& error) {
@@ -207,7 +209,7 @@ void SocketIOClient::Connection::OnReply() {
     changed_.cancel();
 }
 
-// Ends when the connection is lost.
+// Writes the queued messages. Ends when the connection is lost.
 asio::awaitable<void> SocketIOClient::Connection::WriteAll() {
     while (stream_) {
         if (pending_ || !queue_.empty()) {
@@ -243,7 +245,7 @@ asio::awaitable<void> SocketIOClient::Connection::WaitForReply() {
     if (pending_ && stream_) Lose("Block receive message timeout");
 }
 
-// A server from which nothing came between two heartbeats is gone.
+// Sends heartbeats. A server that has sent nothing between two of them is taken for gone.
 asio::awaitable<void> SocketIOClient::Connection::Beat() {
     if (std::exchange(awaitsSign_, true)) {
         Lose("no sign of the server");
@@ -262,7 +264,7 @@ asio::awaitable<void> SocketIOClient::Connection::WriteLine(std::string line) {
     if (error && stream == stream_) Lose(error.message());
 }
 
-// Whoever changes something cancels the timer. Nothing gets lost: all of this is one thread.
+// Waits until a change cancels the timer. No change gets lost, because all of this runs on one thread.
 asio::awaitable<void> SocketIOClient::Connection::WaitForChange(Clock::time_point until) {
     boost::system::error_code ignored;
     changed_.expires_at(until);

@@ -1,9 +1,9 @@
 // One connection to the game server, on the connection's thread. It writes one message after the other and
-// waits for the reply of each that blocks; meanwhile it hands on whatever arrives.
+// waits for the reply of each that blocks; meanwhile it hands on all messages that arrive.
 //
-// What fails is repaired in silence: it connects again, up to four times in a row and a little later each
-// time, and sends the pending request again with its old operation id, up to four times. After that it gives
-// up and waits for Connect.
+// Failures are repaired without the player: the client connects again, up to four times in a row and a little
+// later each time, and sends the pending request again with its old operation id, up to four times. After
+// that it gives up and waits for Connect.
 #pragma once
 
 #include <chrono>
@@ -20,15 +20,15 @@ class IoThread;
 struct SocketIOSettings {
     std::chrono::milliseconds timeOut{10000};
     std::chrono::milliseconds heartbeatInterval{30000};
-    // Before the second try to connect; the third waits twice as long, and so on. A server that only starts
-    // anew is back by then.
+    // The pause before the second try to connect; the one before the third is twice as long, and so on. A
+    // server that only restarts is back by then.
     std::chrono::milliseconds retryPause{1000};
 };
 
-// All are called on the connection's thread.
+// All of these functions are called on the connection's thread.
 struct SocketIOEvents {
     std::function<void(IncomingMessage)> onMessage;
-    // The connection is there again after it was lost.
+    // Called when a lost connection is there again.
     std::function<void()> onReopened;
     std::function<void()> onGiveUp;
 };
@@ -37,14 +37,14 @@ class SocketIOClient {
   public:
     SocketIOClient(IoThread& thread, std::string host, int port, SocketIOEvents events,
                    const SocketIOSettings& settings = {});
-    // Closes the connection. What was queued is lost.
+    // Closes the connection. Queued messages are lost.
     ~SocketIOClient();
 
-    // Also goes on after a giving up.
+    // Connects, also after the client has given up.
     void Connect();
-    // Never waits.
+    // Queues a message and returns at once.
     void Send(OutgoingMessage message);
-    // From now on a line tells the server that the client is there.
+    // From now on a line is sent regularly, which tells the server that the client is there.
     void StartHeartbeat();
 
   private:

@@ -29,7 +29,7 @@ class SocketIOCommand : public NetCommand {
 
     void SetBlockAndMask() { blockType_ = BlockType::BlockAndMask; }
     void SetBlockNoMask() { blockType_ = BlockType::BlockNoMask; }
-    // A reply that gets lost isn't asked for again, so the button that was tapped doesn't wait for it.
+    // A lost reply isn't asked for again, so the tapped button doesn't wait for it.
     void SetNoBlock() {
         blockType_ = BlockType::NoBlock;
         click_.reset();

@@ -91,7 +91,7 @@ void SocketIOManager::CloseForGood() {
     const auto waiting = registrations_.Clear();
     Close();
     isClosedForGood_ = true;
-    toldOn_ = PendingClick::Current();  // by whoever has handed on the status
+    toldOn_ = PendingClick::Current();  // by the code that has handed on the status
     for (const auto& [opId, command] : waiting) Refuse(command);
 }
 
@@ -104,7 +104,7 @@ void SocketIOManager::FailSoon(const SocketIOCommand& command) {
 void SocketIOManager::Refuse(const SocketIOCommand& command) {
     if (!isClosedForGood_) return;
     FailSoon(command);
-    // Once for each tap, whatever it asks for.
+    // The player is told once for each tap, however many requests the tap sends.
     const auto click = PendingClick::Current();
     if (!click || toldOn_.lock() == click) return;
     toldOn_ = click;
@@ -112,7 +112,8 @@ void SocketIOManager::Refuse(const SocketIOCommand& command) {
     NetStatusHandler::Response(forcesLogin);
 }
 
-// What happens on the connection's thread. It touches nothing of the game but the player's online time.
+// The functions that the connection's thread calls. They touch nothing of the game but the player's online
+// time.
 SocketIOEvents SocketIOManager::Events() {
     const auto queue = [isOpen = isOpen_](auto action) {
         Loom::QueueOnMainThread([isOpen, action = std::move(action)] {
@@ -129,14 +130,13 @@ SocketIOEvents SocketIOManager::Events() {
                 },
             .onReopened =
                 [queue] {
-                    // The server learns from it whose connection this is, and can push again.
+                    // The heartbeat tells the server whose connection this is, so that it can push again.
                     queue([] { NetHeartBeatManager::Instance().SendHeartBeatIfKept(); });
                 },
             .onGiveUp = [this, queue] { queue([this] { AskToReconnect(); }); }};
 }
 
-// A reply that nobody waits for any more came twice, or too late; a message that nobody ever waited for is a
-// push.
+// A reply that no command waits for any more came twice, or too late; a message that is no reply is a push.
 void SocketIOManager::Deliver(const IncomingMessage& message, bool isReply) {
     const auto command = registrations_.Take(message.opId);
     if (isReply && !command) return;
@@ -156,7 +156,7 @@ void SocketIOManager::AskToReconnect() {
     if (isLeft_) return Close();
     isAsking_ = true;
     UpdateMask();
-    // One callback for both ways makes a dialog with one button.
+    // A dialog whose two callbacks are the same has only one button.
     const SystemDelegate::VoidDelegate reconnect = [this, isOpen = isOpen_] {
         if (!*isOpen) return;
         isAsking_ = false;

@@ -2,8 +2,9 @@
 //
 //     SocketIOManager::Instance().Send(command);
 //
-// It reconnects and sends again by itself; when that fails for good, it asks the player. Whoever spends
-// something spends nothing else until the answer is there; where that takes long, the wait mask tells why.
+// It reconnects and sends again by itself; when that fails for good, it asks the player. While a request that
+// spends something has no answer yet, no other such request is sent; when that takes long, the wait mask
+// shows.
 #pragma once
 
 #include <memory>
@@ -30,28 +31,28 @@ class SocketIOManager : public LastingComponent<SocketIOManager> {
     bool AwaitsReply() const { return !registrations_.IsEmpty(); }
     // Whether the player's data may still be on their way. Heartbeats don't count.
     bool IsLoading() const { return registrations_.IsBlocked(); }
-    // At a logout: the connection stays until the next login, but what the player has asked for no longer has
-    // anyone to hear it, and if it's lost, nobody misses it.
+    // Called at a logout. The connection stays until the next login, but the requests under way end without
+    // their callbacks, and when the connection is lost the player isn't told.
     void Leave();
-    // From now on the server hears regularly from the client. Called when the player's data have arrived.
+    // From now on the client sends heartbeats. Called when the player's data have arrived.
     void DispatchHeartbeatMessage();
-    // What was queued is lost.
+    // Closes the connection. Queued requests are lost.
     void Close();
-    // The same after a status with which the server ends the login. A player who stays all the same must not
-    // get stuck: from now on every request fails, and his taps ask him to log in again.
+    // Closes the connection after a status with which the server ends the login. A player who stays all the
+    // same must not get stuck: from now on every request fails, and a tap asks the player to log in again.
     void CloseForGood();
 
-    // Whether something is being spent, or a new day brings other goods and prices. Until its end a request
-    // that spends fails at once.
+    // Whether a spending request has no answer yet, or a new day is bringing other goods and prices.
+    // Meanwhile other spending requests fail at once.
     bool ArePricesOld() const;
 
     void OnCreate() override;
     void OnDestroy() override { Close(); }
 
-    // Called, in place of a new try, when the player closes the question whether to connect again.
+    // Called instead of connecting again, when the player closes the question whether to connect again.
     SystemDelegate::VoidDelegate giveUp;
 
-    // For the next connection.
+    // Settings for the next connection.
     SocketIOSettings settings;
 
   private:
@@ -65,13 +66,13 @@ class SocketIOManager : public LastingComponent<SocketIOManager> {
     RegistrationManager registrations_;
     std::unique_ptr<IoThread> thread_;
     std::unique_ptr<SocketIOClient> tcpClient_;
-    // Read by what the connection's thread has queued for the main thread.
+    // Read by the actions that the connection's thread has queued for the main thread.
     std::shared_ptr<bool> isOpen_;
     bool isLeft_ = false;
     bool isClosedForGood_ = false;  // until the logout
     std::weak_ptr<PendingClick> toldOn_;
-    bool isAsking_ = false;  // the player, whether to connect again
-    bool hasMask_ = false;   // and no tap is heard
+    bool isAsking_ = false;  // the player is being asked whether to connect again
+    bool hasMask_ = false;   // the wait mask shows, and no tap is heard
 };
 
 }  // namespace lordward

@@ -25,15 +25,15 @@ class SocketIOTest : public ClientTest {
   protected:
     SocketIOTest() { SocketIOManager::Instance().settings.retryPause = milliseconds(5); }
 
-    // For tests in which an answer comes too late: once the player is there, his client waits no longer than
-    // this for one, which is enough for a server on a busy machine.
+    // For tests in which an answer comes too late: once connected, the client waits only a short time for
+    // each answer, but long enough for a server on a busy machine.
     void ConnectImpatiently() {
         Connect();
         SocketIOManager::Instance().settings.timeOut = milliseconds(1000);
         SocketIOManager::Instance().Connect("127.0.0.1", server.Port());
     }
 
-    // Tells what becomes of a request: 1 for each success, 100 for each failure.
+    // Sends a request. The result counts its outcomes: 1 for each success, 100 for each failure.
     std::shared_ptr<int> Send(int code, BlockType type = BlockType::BlockNoMask) {
         const auto outcome = std::make_shared<int>(0);
         SocketIOCommand command(
@@ -96,7 +96,7 @@ TEST_F(SocketIOTest, ClosedPanelsHearNothing) {
     EXPECT_FALSE(isCalled);
 }
 
-// A dialog asks before it buys. Whoever taps its button twice hits the button below with the second tap.
+// A dialog asks before it buys. A player who taps its button twice hits the button below with the second tap.
 TEST_F(SocketIOTest, WhatIsTappedTwiceIsAskedOnce) {
     Connect();
     server.Misbehave(anyCode, {.delay = milliseconds(50)});
@@ -120,7 +120,7 @@ TEST_F(SocketIOTest, WhatIsTappedTwiceIsAskedOnce) {
         Touch::Click(confirm);
         Touch::Click(shop);
         EXPECT_EQ(dialogs, i);
-        // However the waiting ends, the button works again.
+        // The button works again after a success, a failure and a closed connection.
         if (i == 2) server.Misbehave(anyCode, {.status = 402});
         i == 3 ? SocketIOManager::Instance().Close() : (void)StepUntil([&] { return *outcome != 0; });
     }
@@ -141,7 +141,7 @@ TEST_F(SocketIOTest, WhileSomethingIsBoughtNothingElseIs) {
     EXPECT_FALSE(Touch::isHeld());
     EXPECT_EQ(masks, 0);
 
-    // Whether to connect again must be answered.
+    // The question whether to connect again can't be closed without an answer.
     dialogs.clear();
     server.Misbehave(NetProtocol::BUY_SHOP_ITEM, {.copies = 0});
     Send(NetProtocol::BUY_SHOP_ITEM);
@@ -163,7 +163,7 @@ TEST_F(SocketIOTest, NobodyBuysAtYesterdaysPrice) {
     EXPECT_FALSE(SocketIOManager::Instance().ArePricesOld());
 }
 
-// A battle must not begin after the player has left for something else.
+// A battle must not begin after the player has gone on to something else.
 TEST_F(SocketIOTest, ARequestWithTheMaskHoldsTapsAlsoWhileItWaitsForAnother) {
     Connect();
     server.Misbehave(anyCode, {.held = true});
@@ -179,7 +179,7 @@ TEST_F(SocketIOTest, ARequestWithTheMaskHoldsTapsAlsoWhileItWaitsForAnother) {
     EXPECT_EQ(masks, 0);
 }
 
-// What an answer brings counts once: neither its copy nor an answer to a player who has left is a push.
+// An answer counts once: neither its copy nor an answer to a player who has left is a push.
 TEST_F(SocketIOTest, AnAnswerThatNobodyAwaitsChangesNothing) {
     Connect();
     int changes = 0;
@@ -195,7 +195,7 @@ TEST_F(SocketIOTest, AnAnswerThatNobodyAwaitsChangesNothing) {
     EXPECT_EQ(changes, 1);
 }
 
-// Whatever happens to the bytes of one answer, its callback runs once and the next request works.
+// However the bytes of an answer are damaged or delayed, its callback runs once and the next request works.
 TEST_F(SocketIOTest, EveryRequestIsAnsweredOnce) {
     ConnectImpatiently();
     const std::size_t length =
@@ -266,7 +266,7 @@ TEST_F(SocketIOTest, AnAnswerMayArriveSlowly) {
     EXPECT_THAT(server.Requests(), testing::Contains(code).Times(1));
 }
 
-// Five times in all; then the player decides.
+// The client tries five times in all; then the player decides.
 TEST_F(SocketIOTest, AsksThePlayerWhenNoAnswerComes) {
     ConnectImpatiently();
     server.Misbehave(anyCode, {.copies = 0});
@@ -279,7 +279,7 @@ TEST_F(SocketIOTest, AsksThePlayerWhenNoAnswerComes) {
     const std::vector<int> requests = server.Requests();
     EXPECT_EQ(std::count(requests.begin(), requests.end(), anyCode), 5);
 
-    // Whoever sends meanwhile never waits for the connection.
+    // Sending never waits, even while the connection is being opened again.
     for (int i = 0; i < 3000; ++i) Send(NetProtocol::HEART, BlockType::NoBlock);
     server.Behave();
     dialogs[0].confirm();
@@ -296,7 +296,7 @@ TEST_F(SocketIOTest, GivesUpOnAServerThatIsDownAndComesBack) {
     EXPECT_TRUE(Works());
 
     SocketIOManager::Instance().Close();
-    dialogs[0].confirm();  // does nothing any more
+    dialogs[0].confirm();  // this answer of the old dialog does nothing any more
     const auto lost = Send(anyCode);
     for (int i = 0; i < 20; ++i) Loop::Step(0.01f);
     EXPECT_EQ(*lost, 0);
@@ -323,7 +323,7 @@ TEST_F(SocketIOTest, ReturnsAfterItsConnectionWasCut) {
     EXPECT_TRUE(dialogs.empty());
 }
 
-// A server from which nothing comes any more hasn't even closed the connection.
+// The server falls silent without closing the connection.
 TEST_F(SocketIOTest, ReturnsAfterItsServerFellSilent) {
     SocketIOManager::Instance().settings.heartbeatInterval = milliseconds(200);
     Connect();
@@ -335,7 +335,8 @@ TEST_F(SocketIOTest, ReturnsAfterItsServerFellSilent) {
 }
 
 TEST_F(SocketIOTest, TooMuchOfAnythingEndsOnlyThatMessage) {
-    SocketIOManager::Instance().settings = {.timeOut = std::chrono::minutes(1)};  // so much takes its time
+    // So many bytes take their time.
+    SocketIOManager::Instance().settings = {.timeOut = std::chrono::minutes(1)};
     Connect();
     const std::string deep = R"({"a":)" + std::string(100000, '[') + std::string(100000, ']') + "}";
     server.PushLine(server::EncodeLine(deep));
@@ -370,7 +371,7 @@ TEST_F(SocketIOTest, TerminalStatusesCloseTheConnection) {
         Send(anyCode);
         EXPECT_EQ(server.Requests().size(), before);
 
-        // Who stays all the same isn't left waiting, and a tap asks him to log in again.
+        // A player who stays all the same isn't left waiting: a tap asks for a new login.
         dialogs.clear();
         std::shared_ptr<int> outcome;
         PendingClick::Handle(SceneObject::Create("button"), [&] {

@@ -9,9 +9,9 @@
 //     command.AddField("areaId", areaId);
 //     SocketPinponManager::Instance().Send(command);
 //
-// A request that gets no answer is sent again three times, and then whenever the player says so in a dialog;
-// one that was made SetNoBlock fails at the first time. SetBlock(false) lets other requests pass, but keeps
-// the retries.
+// A request that gets no answer is sent again three times, and then whenever the player asks for it in a
+// dialog; a request with SetNoBlock fails at the first time. SetBlock(false) lets other requests pass, but
+// keeps the retries.
 #pragma once
 
 #include "net/codes/login.h"
@@ -47,8 +47,8 @@ class SocketPinponCommand : public NetCommand {
     void SetHost(std::string host) { host_ = std::move(host); }
     void SetPort(int port) { port_ = port; }
 
-    // Called when the player closes the retry dialog, or the reply can't be read. Otherwise the request then
-    // ends without a callback.
+    // Called when the player closes the retry dialog, or the reply can't be read. Without this function the
+    // request ends there without a callback.
     void SetGiveUp(SystemDelegate::VoidDelegate giveUp) { giveUp_ = std::move(giveUp); }
 
   private:
@@ -61,7 +61,7 @@ class SocketPinponCommand : public NetCommand {
     SystemDelegate::VoidDelegate giveUp_;
     bool isAddChannel_ = true;
     bool isRetried_ = true;
-    // Since the player was last asked.
+    // Counts the tries since the player was last asked.
     int tryTimes_ = 0;
 };
 

@@ -1,5 +1,5 @@
-// Sends the requests of the short channel. See SocketPinponCommand. Those that block go one after the other,
-// and so do the others; the two kinds don't wait for each other.
+// Sends the requests of the short channel. See SocketPinponCommand. Blocking requests are sent one after the
+// other, and so are the others; the two kinds don't wait for each other.
 #pragma once
 
 #include <memory>
@@ -17,14 +17,14 @@ class SocketPinponManager : public LastingComponent<SocketPinponManager> {
   public:
     void Send(SocketPinponCommand command);
 
-    // Where commands without a host of their own go: the chosen game server.
+    // The address of requests without a host of their own: the chosen game server.
     void SetIPAddress(const std::string& ip, int port);
     const std::string& GetIPAddress() const { return ipAddress_; }
     int GetPort() const { return port_; }
 
     bool AwaitsReply() const { return blocking_.IsBusy() || async_.IsBusy(); }
-    // Fails whatever is on its way, and takes the wait mask away. Called when the program goes to the
-    // background or ends.
+    // Fails all requests that are on their way, and takes the wait mask away. Called when the program goes to
+    // the background or ends.
     void Clear();
 
     void OnFrame() override;

@@ -1,4 +1,4 @@
-// The short channel: replies, retries and what the player sees of them.
+// The short channel: replies, retries and their dialogs.
 #include "net/client_fixture.h"
 #include "net/codes/login.h"
 #include "net/socket_pinpon_command.h"
@@ -69,7 +69,7 @@ TEST_F(SocketPinponTest, StatusesShowADialogOnlyWhereTheRequestBlocks) {
     EXPECT_THAT(tips, ElementsAre("server_error_message_-5"));
 }
 
-// Four times in all; then the player decides.
+// The client tries four times in all; then the player decides.
 TEST_F(SocketPinponTest, TriesAgainUntilThePlayerGivesUp) {
     server.Misbehave(code, {.closeAfter = 5});
     SocketPinponManager::Instance().Send(Command());
@@ -111,7 +111,8 @@ TEST_F(SocketPinponTest, UnreadableRepliesEndTheRequest) {
     EXPECT_EQ(masks, 0);
 }
 
-// In the background whatever is on its way fails and is sent again; at the end of the program it isn't.
+// When the program goes to the background, the requests on their way fail and are sent again; when it ends,
+// they aren't.
 TEST_F(SocketPinponTest, ClearFailsWhatIsOnItsWay) {
     server.Misbehave(code, {.held = true, .times = 1});
     SocketPinponManager::Instance().Send(Command());

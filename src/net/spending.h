@@ -1,6 +1,6 @@
-// Requests that cost the player something for good: diamonds, items, stamina, what is taken apart; and those
-// that change what a hero wears, and with it what strengthening it costs. While one of them has no answer, no
-// other is sent (see SocketIOManager): what the player sees, his purse and the prices, is from before.
+// Requests that cost the player diamonds, items or stamina, or that take something apart; and those that
+// change a hero's equipment, and with it the price of strengthening. While one of them has no answer yet, no
+// other is sent (see SocketIOManager), because the screen still shows the old amounts and prices.
 #pragma once
 
 namespace lordward {

@@ -17,7 +17,7 @@ namespace lordward {
 namespace asio = boost::asio;
 namespace beast = boost::beast;
 
-// What both threads hold. All but the flag belongs to the sockets' thread.
+// The part that both threads hold. All but the flag belongs to the sockets' thread.
 struct WebSocket::Line : std::enable_shared_from_this<Line> {
     Line(asio::io_context& io, std::string host, int port, std::string path, Events events)
         : socket(io), host(std::move(host)), port(port), path(std::move(path)), events(std::move(events)) {}
@@ -74,7 +74,7 @@ asio::awaitable<void> WebSocket::Line::WriteAll() {
         for (; !outgoing.empty(); outgoing.pop_front()) {
             co_await socket.async_write(asio::buffer(outgoing.front()), asio::use_awaitable);
         }
-    } catch (const std::exception&) {  // the reader hears of it, too
+    } catch (const std::exception&) {  // the reading coroutine gets the same error and handles it
         outgoing.clear();
     }
 }

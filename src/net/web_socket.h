@@ -3,7 +3,7 @@
 //     socket_ = WebSocket::Open("localhost", port, "/websocket/" + id, {.onText = Bind<&Hall::OnText>(this)});
 //     socket_->Send(message);
 //
-// The callbacks run on the main thread. The connection ends with its last holder.
+// The callbacks run on the main thread. The connection ends when nothing holds it any more.
 #pragma once
 
 #include <memory>
@@ -18,7 +18,8 @@ class WebSocket {
     struct Events {
         SystemDelegate::VoidDelegate onOpen = nullptr;
         SystemDelegate::StringDelegate onText = nullptr;
-        SystemDelegate::StringDelegate onClosed = nullptr;  // or refused; tells why
+        // Called when the connection was closed or refused, with the reason.
+        SystemDelegate::StringDelegate onClosed = nullptr;
     };
     static std::unique_ptr<WebSocket> Open(const std::string& host, int port, const std::string& path,
                                            Events events);

@@ -8,7 +8,7 @@ namespace lordward {
 
 class WebUtility {
   public:
-    // For a form or a query: a space becomes "+", and letters, digits and -_.!*() stay.
+    // Encodes a text for a form or a query: a space becomes "+", and letters, digits and -_.!*() stay.
     static std::string UrlEncode(std::string_view value);
     static std::string UrlDecode(std::string_view value);
     // HMAC-SHA1 in Base64.

@@ -8,7 +8,7 @@ namespace lordward {
 
 class ZipUtility {
   public:
-    // What a text from outside may come to. A longer one raises an error.
+    // The longest text that a received line may unpack to. A longer one raises an error.
     static constexpr std::size_t longestText = 16 << 20;
 
     static std::string Zip(std::string_view text);

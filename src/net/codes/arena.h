@@ -1,4 +1,4 @@
-// The codes of the battles and teams of players: what the client asks, and what the server tells.
+// The codes of the battles and teams of players: requests of the client, and pushes of the server.
 #pragma once
 
 namespace lordward::NetProtocol {

@@ -1,5 +1,5 @@
-// The codes of the emblems, relics, artifacts, atlases and codes: what the client asks, and what the server
-// tells.
+// The codes of the emblems, relics, artifacts, atlases and codes: requests of the client, and pushes of the
+// server.
 #pragma once
 
 namespace lordward::NetProtocol {

@@ -1,5 +1,5 @@
-// The codes of the shops, draws and payments: what the client asks, and what the server tells.
-// Those below 20000 are the balancer's, which answers on the short channel.
+// The codes of the shops, draws and payments: requests of the client, and pushes of the server. Those below
+// 20000 are the balancer's, which answers on the short channel.
 #pragma once
 
 namespace lordward::NetProtocol {
