@@ -7,7 +7,7 @@
 
 namespace lordward {
 
-// Fires an event; a handler that fails doesn't stop the one who tells.
+// Fires an event; a handler that fails doesn't stop the caller.
 inline void Announce(std::string_view eventName) {
     Guard(eventName.data(), [&] { QZMsgDispatcher::FireMsg(eventName); });
 }

@@ -1,5 +1,5 @@
-// What the interface asks of the features above it. They fill these in at start-up; until then the defaults
-// answer.
+// What the interface asks of the features above it. The features set these functions at start-up; until then
+// the defaults answer.
 #pragma once
 
 #include <cstdint>
@@ -19,62 +19,63 @@ namespace lordward {
 class SceneObject;
 
 struct UiHooks {
-    // New scene objects, set up to be loaded.
+    // Makes the object of a scene that can be loaded.
     using MakeScene = std::shared_ptr<KXScene> (*)();
     MakeScene makeMainScene = [] { return std::make_shared<KXScene>("MainScene", KXSceneType::MainScene); };
     MakeScene makeLoginScene = [] { return std::make_shared<KXScene>("LoadScene", KXSceneType::LoadScene); };
-    // After every change of scene: the reward of a payment that was completed meanwhile, festivals.
+    // Called after every change of scene: the features then show the reward of a payment that was completed
+    // meanwhile, and festivals.
     void (*onSceneLoaded)(const std::string& name) = [](const std::string&) {};
 
-    // The two steps of a logout, before and after the panels close: what the tutorial knows; then the feature
-    // managers, the push handlers, a running battle, and the word to the publishing kit.
+    // The two steps of a logout, before and after the panels close: first the tutorial's data are cleared;
+    // then the feature managers and push handlers, a running battle ends, and the publishing kit is told.
     void (*clearTutorial)() = [] {};
     void (*clearGame)() = [] {};
     void (*onApplicationPause)(bool isPaused) = [](bool) {};
-    // A battle that runs waits until the dialog is gone.
+    // Makes a running battle wait until the dialog is gone.
     void (*holdBattle)(SceneObject& dialog) = [](SceneObject&) {};
 
     // The row of an item, or none.
     const ItemEntity* (*itemRow)(int type) = [](int) -> const ItemEntity* { return nullptr; };
-    // How many the player has of an item.
+    // How many of an item the player has.
     std::int64_t (*itemCount)(int type) = [](int) { return std::int64_t{0}; };
-    // What he really gets for a reward that he is promised.
+    // What the player really gets for a promised reward.
     Reward (*worthNow)(const Reward& promised) = [](const Reward& promised) { return promised; };
 
-    // Rows of heroes, of players' heads and of the frames around them, or none.
+    // The table rows of heroes, of players' heads and of the frames around them, or none.
     const HeroEntity* (*heroRow)(int id) = [](int) -> const HeroEntity* { return nullptr; };
     const IconEntity* (*headRow)(int id) = [](int) -> const IconEntity* { return nullptr; };
     const IconFrameEntity* (*headFrameRow)(int id) = [](int) -> const IconFrameEntity* { return nullptr; };
-    // What a guild badge's layer shows at a place of its list: a sprite, or a colour in hexadecimal.
+    // The entry at a place in the list of a guild badge's layer: a sprite, or a colour in hexadecimal.
     std::string (*guildBadge)(int layer, int place) = [](int, int) { return std::string(); };
     int (*playerLevel)() = [] { return 0; };
     // The number of a monster's model; -1 for an unknown monster.
     int (*modelOfMonster)(int id) = [](int) { return -1; };
 
-    // The edition for other countries, which has voices in several languages.
+    // Whether this is the edition for other countries, which has voices in several languages.
     bool (*isOverseaEdition)() = [] { return false; };
-    // An editor plays the designers' own sound files.
+    // Whether an editor plays the designers' own sound files.
     bool (*isUseLocalAudio)() = [] { return false; };
 
-    // Whether the player has so many of an item; tells where to get more if not.
+    // Whether the player has so many of an item; if not, the player is told where to get more.
     bool (*canPay)(int type, std::int64_t amount) = [](int, std::int64_t) { return true; };
-    // Tells of a gain of VIP score.
+    // Shows the player a gain of VIP score.
     void (*showVipScore)(int score) = [](int) {};
     // Tells the statistics that a film could not be shown.
     void (*reportFilmFailure)() = [] {};
 
-    // The user agreement or the privacy policy, by the key of its link.
+    // Opens the user agreement or the privacy policy, by the key of its link.
     void (*openAgreement)(const std::string& key) = [](const std::string&) {};
 
-    // Whether there is a gift of the edition's own privileges.
+    // Whether the edition has a gift for its own privileges.
     bool (*hasPrivilegeGift)() = [] { return false; };
 
-    // The tutorial: whether it runs, the object that its step wants to be tapped, and whether a panel that it
-    // waits for is ready.
+    // The tutorial: whether it runs, the object that the player is to tap, and whether a panel that it waits
+    // for is ready.
     bool (*isGuiding)() = [] { return false; };
     std::string (*guideTarget)() = [] { return std::string(); };
     void (*setGuideReady)(SceneObject* panel, bool ready) = [](SceneObject*, bool) {};
-    // The player has come to a function's window, by whatever way.
+    // Called when the player has come to a function's window, by whatever way.
     void (*onFunctionOpened)(int function) = [](int) {};
 };
 

@@ -1,4 +1,4 @@
-// The ground of tests that open panels: the packaged resources, an interface root, and a player's taps.
+// The base of tests that open panels: the packaged resources, an interface root, and a player's taps.
 #pragma once
 
 #include <gtest/gtest.h>

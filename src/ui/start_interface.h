@@ -2,7 +2,7 @@
 
 namespace lordward {
 
-// Gives the layers below what they show the player: tips, dialogs, the wait mask, texts. Part of the
+// Sets the functions through which the layers below show tips, dialogs, the wait mask and texts. Part of the
 // start-up.
 void StartInterface();
 

@@ -39,7 +39,7 @@ struct List {
         Loop::Reset();
     }
 
-    // To the end and back.
+    // Scrolls to the end of the list and back.
     void Scroll() {
         float amount = list->scrollView->DragAmount().y;
         if (list->scrollView->restrictWithinPanel && (way > 0 ? amount > 0.99f : amount < 0.01f)) way = -way;

@@ -1,5 +1,5 @@
-// What opening and closing costs: the whole way of a panel through the stack, with its mask and its last
-// frame. Beside it, the same template copied and destroyed without a stack.
+// The time that opening and closing take: the whole way of a panel through the stack, with its mask and its
+// last frame. Beside it, the same template copied and destroyed without a stack.
 #include <benchmark/benchmark.h>
 
 #include <filesystem>

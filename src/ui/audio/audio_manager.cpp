@@ -38,7 +38,7 @@ void AudioManager::SetMusic(const std::string& name) {
 
 Routine AudioManager::PlayMusic(std::string file) {
     musicPlayer->FadeTo(0, fadeOut);
-    // The new scene gets its first frames without a load beside them.
+    // The next music is loaded only after the new scene's first frames, which would stutter otherwise.
     co_await RealSeconds(0.1f);
     auto load = request_ = std::make_shared<AudioLoad>(file);
     while (!load->IsDone()) co_await NextFrame();
@@ -82,7 +82,7 @@ void AudioManager::PlayBeside(const std::string& name, float delay) {
     Play(**free, name, 0.5f, delay);
 }
 
-// Tabs and switches have a sound of their own, and so has what closes.
+// Tabs and switches have a sound of their own, and so have buttons that close something.
 void AudioManager::OnTap(const SceneObject* object) {
     if (!object->Get<Touchable>()) return;
     if (const auto* own = object->Get<TapSound>()) return PlayBeside(own->sound);

@@ -17,17 +17,18 @@ class AudioManager : public Zarto::SingletonMB<AudioManager> {
     OptionalRef<AudioSource> musicPlayer, soundAudioSource, guideAudioSource;
     FIELDS(Component, musicPlayer, soundAudioSource, guideAudioSource)
 
-    // It plays until there is another one. An unknown name changes nothing, and neither does the same again.
+    // Plays a piece of music until another one is set. An unknown name changes nothing, and neither does the
+    // piece that is playing.
     void SetMusic(const std::string& name);
     void PauseMusic();
 
-    // One sound at a time. With isNeedChange the edition for other countries plays the Chinese variant to
-    // Chinese players.
+    // Plays one sound at a time. With isNeedChange, the edition for other countries plays the Chinese variant
+    // to Chinese players.
     void PlaySound(const std::string& name, bool isNeedChange = false);
     void StopSound();
-    // A longer one in a key of its own, for which the music falls silent.
+    // Plays a longer piece, such as for a victory; the music falls silent meanwhile.
     void PlayFanfare(const std::string& name);
-    // Beside that one, which it must not cut off: taps, stars, coins.
+    // Plays a short sound, of taps, stars or coins, without cutting off the one of PlaySound.
     void PlayBeside(const std::string& name, float delay = 0);
     void PlayGuideSound(const std::string& name);
 
@@ -43,7 +44,7 @@ class AudioManager : public Zarto::SingletonMB<AudioManager> {
     static void Play(AudioSource& source, const std::string& name, float volume, float delay = 0);
     static std::string InPlayersLanguage(const std::string& name);
 
-    std::string music_;  // its file
+    std::string music_;  // the file of the present music
     bool isFanfareOn_ = false;
     std::shared_ptr<AudioLoad> request_;
     std::vector<Ref<AudioSource>> beside_;

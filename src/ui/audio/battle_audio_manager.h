@@ -1,4 +1,4 @@
-// The sounds of battles: of a skill when it is prepared, strikes and hits, and of a fighter's end.
+// The sounds of battles: a skill when it is prepared, strikes and hits; and a fighter's end.
 #pragma once
 
 #include <map>
@@ -25,14 +25,14 @@ class BattleAudioManager : public ISingletonManager<BattleAudioManager> {
     static constexpr const char* pveSoundPrefabName = "GUI/PvpBattle/BattleAudioSource";
 
     void PlaySound(SceneObject* unit, BattleSoundType kind, const SkillLevelEntity* row, bool pve);
-    // Of a monster (pve) or a hero.
+    // Plays the sound of a monster's (pve) or hero's end.
     void PlayDieSound(SceneObject* unit, int id, bool pve);
 
-    // All that were started since the last Clear.
+    // Pauses all sounds that were started since the last Clear.
     void Pause(bool isPaused) const;
     void Clear() { audioSourceList_.clear(); }
 
-    // While an editor asks for it, the sounds come from this folder of the designer. They are loaded first.
+    // In an editor the sounds may come from this folder of the designer. They are loaded before the battle.
     std::string localAudioFolder;
     void DownLoadAllLocalAudioFileInCache();
     std::shared_ptr<AudioClip> GetAudioClip(const std::string& name) const;

@@ -34,9 +34,9 @@ void BattleAudioSource::Pause(bool isPaused) {
     isPaused ? _audioSource->Pause() : _audioSource->Resume();
 }
 
-// A sound takes its time, however fast the battle goes.
+// A sound keeps its speed, however fast the battle goes.
 void BattleAudioSource::OnFrame() {
-    constexpr float rest = 0.5f;  // that the device may still play
+    constexpr float rest = 0.5f;  // seconds of the sound that the device may still have to play
     if (isOver_ || isPaused_ || _audioSource->IsPlaying()) return;
     silence_ += Time::UnscaledDelta();
     if (silence_ > rest) Release();

@@ -12,8 +12,8 @@ class BattleAudioSource : public Component {
     OptionalRef<AudioSource> _audioSource;
     FIELDS(Component, _audioSource)
 
-    // After some seconds, at about this volume: no two strikes sound the same. Of PvE battles the objects are
-    // pooled.
+    // Plays a sound after some seconds, at about this volume: no two strikes sound the same. In PvE battles
+    // the objects are pooled.
     void PlaySound(const std::string& name, float delay, float volume, bool pve);
     void Pause(bool isPaused);
 

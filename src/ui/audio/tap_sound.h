@@ -6,7 +6,7 @@
 
 namespace lordward {
 
-// What is heard for a tap on its object in place of the usual click.
+// The sound of a tap on its object, in place of the usual click.
 class TapSound : public Component {
   public:
     std::string sound;

@@ -4,8 +4,9 @@
 
 namespace lordward {
 
-// On what tells that there is nothing. Shortly after the login, or while a window is still loading, nobody
-// knows: it can be seen once the server has answered all that was asked when it appeared.
+// Put this on a text that says that a list is empty. Shortly after the login, or while a window is still
+// loading, that isn't known yet: the text shows once the server has answered all requests that were under way
+// when it appeared.
 class AfterAnswers : public Component {
   public:
     void OnShow() override { SetSeen(false); }

@@ -11,7 +11,7 @@ class attributeItem : public Component {
     Ref<Label> value, type;
     FIELDS(Component, icon, value, type)
 
-    // The kind (see BaseEntity::AttributeType) and the decimals to show.
+    // Shows an attribute by its kind (see BaseEntity::AttributeType), with this many decimals.
     void SetInfo(int kind, float amount, int decimals);
 };
 

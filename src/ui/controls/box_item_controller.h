@@ -25,7 +25,7 @@ class BoxItemController : public Component {
     void Init(int state, const TaskScoreBoxEntity& row);
     void Show(int state, int id, const std::string& tip);
 
-    // Another state changes nothing of the look.
+    // States other than 0 to 2 leave the look as it is.
     void RefreshState(int state);
     void RefreshScore(int points) { score->SetText(std::to_string(points)); }
     void SetDel(SystemDelegate::IntDelegate onClick) { clickDel_ = std::move(onClick); }

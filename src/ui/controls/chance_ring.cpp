@@ -9,7 +9,7 @@ namespace lordward {
 
 REGISTER_COMPONENT(ChanceRing);
 
-// The ring is open below, where the thing stands. The first gem is the lowest one on the left.
+// The ring is open at its foot, where the thing itself is. The first gem is the lowest one on the left.
 void ChanceRing::OnCreate() {
     constexpr float opening = 104, whole = 360;
     for (int i = 0; i < gemCount; ++i) {

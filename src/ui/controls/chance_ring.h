@@ -6,18 +6,18 @@
 
 namespace lordward {
 
-// A chance, as gems around the thing that it is about. Each stands for 5 per cent: green those of the chance
-// itself, golden what a bonus adds, dark the risk.
+// A chance, as gems around the thing that it is about. Each gem stands for 5 per cent: green ones for the
+// chance itself, golden ones for what a bonus adds, dark ones for the risk.
 class ChanceRing : public Component {
   public:
     static constexpr int gemCount = 20;
 
-    Ref<Sprite> gem;  // copied for all of them
+    Ref<Sprite> gem;  // the original of all gems
     Ref<Label> chanceLab;
     float radius = 187;
     FIELDS(Component, gem, chanceLab, radius)
 
-    // In per cent.
+    // Both numbers are in per cent.
     void Show(float chance, float bonus = 0);
 
     void OnCreate() override;

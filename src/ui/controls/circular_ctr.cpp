@@ -39,7 +39,7 @@ void CircularCtr::Set() {
 void CircularCtr::Draw(Canvas& canvas, const Affine& at, float alpha) {
     if (!sprite_) return;
     const Picture& picture = Pictures().Find(sprite_->SpriteName(), sprite_->Atlas());
-    // Only what has an image can be cut.
+    // Only a picture with an image can be cut.
     if (picture.file.empty() && picture.glyph.empty()) return;
     static const auto triangles = MakeTriangles();
     Color tint = sprite_->GetColor().WithAlpha(alpha * sprite_->Alpha());

@@ -4,10 +4,10 @@
 
 namespace lordward {
 
-// Shows the picture of the sprite on its object cut round.
+// Cuts the picture of the sprite on its object round.
 class CircularCtr : public Widget {
   public:
-    // The sprite has got its size and its picture.
+    // Call this when the sprite has got its size and its picture.
     void Set();
 
     void Draw(Canvas& canvas, const Affine& at, float alpha) override;

@@ -93,7 +93,7 @@ TEST_F(ControlsTest, WhatIsHeldGoesOnCounting) {
     EXPECT_EQ(told, std::vector{4}) << "none would take the good out of a basket";
 }
 
-// A price that changes by itself takes no tap for a moment.
+// A price that changes without a tap takes no tap for a moment.
 TEST_F(ControlsTest, WhoHasChosenHowManyCanBuyThemAtOnce) {
     auto* price = SceneObject::Create("price")->Add<Stake>();
     auto* count = Templates::Create("PartsPanel", Open("panel")->Owner())->GetBelow<CountChooser>();
@@ -113,7 +113,7 @@ TEST_F(ControlsTest, WhoHasChosenHowManyCanBuyThemAtOnce) {
     EXPECT_LT(price->ChangedAt(), 0);
 }
 
-// "50" begins with a five, which is too few by itself.
+// "50" begins with a five, which is below the least number.
 TEST_F(ControlsTest, ANumberCanBeTypedDigitByDigit) {
     auto* count = Templates::Create("PartsPanel", Open("panel")->Owner())->GetBelow<CountChooser>();
     Run(0.1f);
@@ -126,7 +126,7 @@ TEST_F(ControlsTest, ANumberCanBeTypedDigitByDigit) {
 
     count->countInput->Select();
     count->countInput->SetText("5");
-    count->Init(10, 200);  // the window shows its data anew
+    count->Init(10, 200);  // as when a window shows its data anew
     EXPECT_EQ(count->countInput->Text(), "5");
 }
 

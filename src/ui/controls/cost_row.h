@@ -8,7 +8,7 @@
 
 namespace lordward {
 
-// What a button costs, in a pill on its upper edge. What the player lacks is red.
+// What a button costs, in a pill on its upper edge. A cost that the player can't pay is red.
 class CostRow : public Component {
   public:
     std::vector<Ref<PriceUnit>> prices;
@@ -16,7 +16,7 @@ class CostRow : public Component {
     Ref<Sprite> pill;
     FIELDS(Component, prices, table, pill)
 
-    // As many as there is room for; the pill is as wide as they need.
+    // Shows as many costs as there is room for; the pill is as wide as they need.
     void Show(const std::vector<Reward>& costs);
 };
 

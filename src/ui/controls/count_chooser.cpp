@@ -36,7 +36,7 @@ void CountChooser::SetMost(int most) {
 
 void CountChooser::SetCount(int count) {
     count_ = std::clamp(count, least_, most_);
-    // What is just being typed stays as long as it stands for the number.
+    // The typed text stays as long as it stands for the chosen number.
     const bool isTyping = countInput && countInput->IsSelected();
     if (!isTyping || std::max(Typed().value_or(least_), least_) != count_) ShowCount();
     onChange_(count_);

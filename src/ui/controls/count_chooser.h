@@ -6,8 +6,8 @@
 
 namespace lordward {
 
-// Chooses how many: one less, one more, as many as there can be. A button that is held goes on by itself, and
-// the number can be typed where the template has a field for it.
+// Lets the player choose a number, with buttons for one less, one more and the most. A held button goes on
+// counting, and the number can be typed when the template has a field for it.
 //
 //     count->Init(1, canBuy, Bind<&ShopPanel::ShowPrice>(this));
 class CountChooser : public Component {
@@ -18,15 +18,16 @@ class CountChooser : public Component {
     OptionalRef<SceneObject> mostBtn;
     FIELDS(Component, countLab, countInput, lessBtn, moreBtn, mostBtn)
 
-    // Starts at the least, or at what was chosen before. Tells each number, the first one, too.
+    // Starts at the least number, or at the one that was chosen before. The callback gets each chosen number,
+    // the first one included.
     void Init(int least, int most, Callback<void(int)> onChange = {}, int chosen = 0);
-    // More than this must be typed.
+    // The buttons count only up to this number; larger ones must be typed.
     void LimitButtons(int most) { mostByButtons_ = most; }
-    // The choice stays as far as there are still so many.
+    // Sets the largest number. The chosen one stays, unless it is larger.
     void SetMost(int most);
     void SetCount(int count);
     int Count() const { return count_; }
-    // Writes the number into the field, where half a one may have been left.
+    // Writes the number into the field, where the player may have left a part of one.
     void ShowCount();
 
     void OnCreate() override;
@@ -34,7 +35,7 @@ class CountChooser : public Component {
   private:
     void Step(int step);
     void OnType();
-    // An empty field stands for the least; none for what is no number.
+    // The number in the field. An empty field stands for the least; a text that is no number gives none.
     std::optional<int> Typed() const;
     int ButtonLimit() const { return mostByButtons_ > 0 ? mostByButtons_ : most_; }
 

@@ -32,7 +32,7 @@ void Countdown::Tick() {
 }
 
 void Countdown::ShowOver() {
-    const bool wasThere = end_ > 0;  // else the server hasn't told yet when it ends
+    const bool wasThere = end_ > 0;  // false: the server hasn't told the end yet
     Owner()->SetActive(wasThere && !over.empty());
     if (!over.empty()) Owner()->Get<Label>()->SetTextKey(over);
 }

@@ -8,13 +8,13 @@
 namespace lordward {
 
 // A text that counts down to a moment on the server's clock: "01:02:05", with days "2 d 3 h", or to the
-// second "2 d 03:02:05". Hidden while there is nothing to wait for, unless it has something to say then.
+// second "2 d 03:02:05". The text is hidden when the time is over, unless `over` names a text for that.
 //
 //     closesLab->Begin(event.endTime, Bind<&EventPanel::OnOver>(this));
 class Countdown : public Component {
   public:
-    bool isExact = false;  // to the second however long it is
-    std::string over;      // the key of what it says afterwards
+    bool isExact = false;  // show seconds even for days
+    std::string over;      // the key of the text that shows when the time is over
     FIELDS(Component, isExact, over)
 
     void Begin(std::int64_t end, Callback<void()> onOver = {});

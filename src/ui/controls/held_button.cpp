@@ -21,7 +21,7 @@ void HeldButton::OnPress(SceneObject*, bool isDown) {
     CallLater(Bind<&HeldButton::Step>(this), untilRepeat, betweenSteps);
 }
 
-// What it changes is the player's doing, as with a click.
+// A request that the step sends counts as the player's own, as with a click.
 void HeldButton::Step() {
     PendingClick::Handle(Owner(), [this] { step_(); });
 }

@@ -9,7 +9,7 @@ class HeldButton : public Component {
   public:
     static void Listen(SceneObject* button, Callback<void()> step);
 
-    // A finger may still be on it when an answer takes it away.
+    // An answer may hide the button while a finger is still on it.
     void OnHide() override { CancelAllCalls(); }
 
   private:

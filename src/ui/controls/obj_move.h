@@ -11,8 +11,8 @@ class ObjMove : public Component {
     Ref<SceneObject> obj;
     FIELDS(Component, obj)
 
-    // From where it is to `end`. The first coin of several (index 0) always lands at the same place. At its
-    // end the callback gets the score, and the coin goes back to its pool.
+    // Moves the coin from its place to `end`. The first coin of several (index 0) always lands at the same
+    // place. When the coin arrives, the callback gets the score, and the coin goes back to its pool.
     void Move(Vector3 end, int index, int score, SystemDelegate::IntDelegate callBack);
 
   private:

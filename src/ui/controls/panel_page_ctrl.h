@@ -17,12 +17,13 @@ class PanelPageCtrl : public Component {
     OptionalRef<SceneObject> redObj;
     FIELDS(Component, normalObj, selectObj, normalPageLab, pageLab, clickObj, redObj)
 
-    // The texts of the chosen state and of the other.
+    // The texts of the chosen state and of the normal one.
     void Init(const std::string& page, const std::string& normal, BackFun fun);
     void Init(const std::string& page, BackFun fun) { Init(page, page, std::move(fun)); }
     void Init(BackFun fun);
 
-    // Two looks: the chosen ground with a bright text, or one object for each state.
+    // A page button looks chosen in one of two ways: by a brighter ground and text, or by another object for
+    // each state.
     void SetSelectStatus(bool isSelect);
     void SetIsSelect(bool isSelect);
     void SetRed(bool isRed);

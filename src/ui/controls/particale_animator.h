@@ -4,8 +4,8 @@
 
 namespace lordward {
 
-// Lets the effects and animations below it go on while the game is slowed or held, and gives its object back
-// to the pool after some seconds of real time.
+// Lets the effects and animations below its object go on while the game is slowed or held, and gives its
+// object back to the pool after some seconds of real time.
 class ParticaleAnimator : public Component {
   public:
     static constexpr float forever = 99;
@@ -17,7 +17,7 @@ class ParticaleAnimator : public Component {
 
   private:
     double end_ = 0;
-    bool loop_ = true;  // until Init tells when to end
+    bool loop_ = true;  // until Init sets an end
 };
 
 }  // namespace lordward

@@ -1,4 +1,4 @@
-// The panel of assets/templates/demo/PartsPanel.xml: what code fills in.
+// The panel of assets/templates/demo/PartsPanel.xml: the parts that code fills in.
 #include "ui/controls/count_chooser.h"
 #include "ui/controls/rank_row.h"
 #include "ui/controls/step_row.h"

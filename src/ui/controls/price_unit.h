@@ -6,7 +6,7 @@
 
 namespace lordward {
 
-// A price: the icon of an item and how many it takes.
+// A price: the icon of an item and how many of them are needed.
 class PriceUnit : public Component {
   public:
     OptionalRef<Label> priceTitle;
@@ -15,7 +15,8 @@ class PriceUnit : public Component {
     FIELDS(Component, priceTitle, priceNum, priceIcon)
 
     void Init(const std::string& title, int itemType, std::int64_t itemNum, bool isShowBg = false);
-    // Red while the player has less. With isShowBg, how many the player has stands before it: "3/10".
+    // The number is red while the player has less. With isShowBg, the number that the player has stands
+    // before it: "3/10".
     void SetPriceShow(int itemType, std::int64_t itemNum, bool isShowBg = false);
     void SetPriceShow(int itemType, const std::string& text);
     void SetColor(const Color& color) { priceNum->SetColor(color); }

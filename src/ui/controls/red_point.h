@@ -6,7 +6,7 @@
 
 namespace lordward {
 
-// The dot that says "something to do here", in several sizes; a small gold one only says "something new".
+// The dot that says "something to do here", in several sizes; a small gold dot only says "something new".
 class RedPoint : public Component {
   public:
     enum Size { size_21 = 0, size_36 = 1, news = 2 };
@@ -19,8 +19,8 @@ class RedPoint : public Component {
 
 namespace GameUtil {
 
-// Shows or hides the dot of an object. Where its template has none, it is made at the upper right corner when
-// it is first needed. None for a missing object.
+// Shows or hides the dot of an object. Where the object has no dot, one is made at the upper right corner
+// when it is first needed. None for a missing object.
 SceneObject* SetRedPoint(SceneObject* object, bool shown, bool pulses = false, int size = RedPoint::size_21);
 
 }  // namespace GameUtil

@@ -10,15 +10,15 @@ namespace lordward {
 // The price of something: an item's icon and the amount needed, red while the player has less.
 class ResourceCtrl : public Stake {
   public:
-    // Adds it to any object with a label and a sprite below it. None when one of them is missing.
+    // Adds the component to an object with a label and a sprite below it. None when one of them is missing.
     static ResourceCtrl* BindResourceController(SceneObject* parent, int type, std::int64_t targetNum);
-    // For a label and a sprite that have other things beside them.
+    // Takes the label and the sprite themselves, for objects that have several.
     static ResourceCtrl* BindResourceController(Label& label, Sprite& sprite, int type,
                                                 std::int64_t targetNum);
-    // In full, however long: the player is asked whether he agrees to it.
+    // Shows the whole number, however long it is: the player is asked to agree to this price.
     static void ShowInFull(Label& label, Sprite& sprite, int type, std::int64_t targetNum);
-    // With how many the player has before it: "3/10". That stays until it is shown anew: beside a wheel that
-    // turns it would tell what the wheel will bring.
+    // Shows how many the player has before the price: "3/10". The first number doesn't change by itself:
+    // beside a wheel that is turning, it would give away the prize.
     static void ShowOwnedAndNeeded(SceneObject* parent, int type, std::int64_t targetNum);
 
     void SetTargetNum(int type, std::int64_t targetNum);

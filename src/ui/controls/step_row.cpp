@@ -39,7 +39,7 @@ void StepRow::Show(const std::string& target, State state, std::int64_t done, st
     ground->SetSprite(state == Ready ? "row_chosen" : "row");
     ground->SetAlpha(state == Taken ? faded : 1);
     ShowRewards(*rewards, state == Taken ? brings : WorthNow(brings), cellScale);
-    // More than have room beside the button reach further to the left.
+    // With more rewards than have room beside the button, the row reaches further to the left.
     const int beyond = std::max(static_cast<int>(brings.size()) - withRoom, 0);
     rewards->Owner()->SetLocalPosition({-rewards->cellWidth / 2 * static_cast<float>(beyond), 0, 0});
     BindClick(takeBtn, std::move(onTake));

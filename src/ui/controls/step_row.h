@@ -8,8 +8,8 @@
 
 namespace lordward {
 
-// A step on the way to something: its target with a bar, what it brings, and whether that can be taken. Lists
-// show steps in the order of their states: what can be taken comes first.
+// A step on the way to something: its target with a bar, its rewards, and whether they can be taken. Lists
+// show steps in the order of their states: those with rewards to take come first.
 class StepRow : public Component {
   public:
     enum State { Ready, Waiting, Taken };
@@ -25,10 +25,10 @@ class StepRow : public Component {
 
     void Init(const std::string& target, std::int64_t done, std::int64_t needed, bool isTaken,
               const std::vector<Reward>& brings, Callback<void(SceneObject*)> onTake);
-    // For steps that wait for something else, too. Without a target number there is no bar.
+    // For steps that depend on something else, too. Without a target number there is no bar.
     void Show(const std::string& target, State state, std::int64_t done, std::int64_t needed,
               const std::vector<Reward>& brings, Callback<void(SceneObject*)> onTake);
-    // While the step waits, a button leads to where it is done.
+    // While the step isn't reached, a button leads to the place where the player can work on it.
     void SetWay(const std::string& text, Callback<void(SceneObject*)> onGo);
 };
 

@@ -7,7 +7,7 @@
 
 namespace lordward {
 
-// A tab with an icon and a red dot that can be locked. The panel keeps which tab is chosen.
+// A tab with an icon and a red dot that can be locked. The panel knows which tab is chosen.
 class TabItem : public Component {
   public:
     Ref<Label> tabLab;
@@ -21,10 +21,10 @@ class TabItem : public Component {
     // The callback gets the tab's id at every tap.
     void Init(const std::string& tabName, int tabId, SystemDelegate::IntDelegate callback,
               const std::string& iconName, bool isOpen = true);
-    // A locked tab shows neither state; where it can be chosen all the same, it has a frame.
+    // A locked tab looks neither chosen nor unchosen; if it can be chosen all the same, it has a frame then.
     void SetSelect(bool isSelected);
     void SetRed(bool isShown) { redPoint->SetActive(isShown); }
-    // Shows with the next SetSelect.
+    // The change shows with the next SetSelect.
     void SetOpen(bool isOpen) { isOpen_ = isOpen; }
     bool IsOpen() const { return isOpen_; }
     int TabId() const { return tabId_; }

@@ -11,7 +11,7 @@ namespace lordward {
 class TabItemCtrl : public Component {
   public:
     Ref<Label> buttonText;
-    OptionalRef<Label> selectText;  // in place of it while the tab is chosen
+    OptionalRef<Label> selectText;  // shown instead of the text while the tab is chosen
     Ref<SceneObject> unSelectObj, selectObj;
     OptionalRef<SceneObject> clickObj;  // none: the whole tab
     int itemSort = -1;
@@ -20,7 +20,7 @@ class TabItemCtrl : public Component {
     virtual void Init(int sort, const std::string& tabText, SystemDelegate::IntDelegate fun,
                       bool isShow = false);
     void SetRed(bool isShow);
-    // Tells the owner its number.
+    // Gives the owner the tab's number.
     virtual void onClick() { clickBackCall_(itemSort); }
     virtual void SetBtnEven();
     virtual void SetSelectStatus(bool isSelect);

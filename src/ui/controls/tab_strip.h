@@ -7,8 +7,8 @@
 
 namespace lordward {
 
-// The tabs of a window, side by side or one below the other as its grid says. Choosing one by a tap or by
-// code tells its number.
+// The tabs of a window, side by side or one below the other as its grid says. The callback gets the number of
+// a tab that is chosen by a tap or by code.
 //
 //     tabs->Init({{"goods"}, {"heroes", "hero_1"}}, Bind<&ShopPanel::ShowPage>(this));
 class TabStrip : public Component {
@@ -20,21 +20,21 @@ class TabStrip : public Component {
         std::string title = "";  // in place of a key: a finished text, such as one of the server's
     };
 
-    Ref<TabItem> tab;  // the original of all
+    Ref<TabItem> tab;  // the original that all tabs are copied from
     Ref<Grid> grid;
     FIELDS(Component, tab, grid)
 
     static constexpr int none = -1;
-    // A tap on a locked tab.
+    // Called when a locked tab is tapped, with its number.
     Callback<void(int)> onLocked;
 
-    // One of them is chosen at once, unless it is none.
+    // Makes the tabs and chooses one of them at once, unless `chosen` is no tab's number.
     void Init(const std::vector<Tab>& tabs, Callback<void(int)> onChoose, int chosen = 0);
     void Choose(int number);
     int Chosen() const { return chosen_; }
     void SetOpen(int number, bool isOpen);
     void SetRed(int number, bool shown);
-    // The same with a small gold dot: there is something new, but nothing to take.
+    // Shows a small gold dot on a tab: there is something new, but nothing to take.
     void SetNews(int number, bool shown);
 
   private:

@@ -6,8 +6,9 @@
 
 namespace lordward {
 
-// Empties a field whose text is being sent: nothing goes out twice, and the player can write on. What it
-// returns puts the text back before what he has typed since, for when the server refuses it.
+// Empties a field whose text is being sent: nothing goes out twice, and the player can write on. Call the
+// returned function when the server refuses the text: it puts the text back, before anything that was typed
+// since.
 std::function<void()> TakeText(Input& field);
 
 }  // namespace lordward

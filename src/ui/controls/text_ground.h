@@ -4,7 +4,8 @@
 
 namespace lordward {
 
-// A strip or line that belongs to a text: there only while the text is, and as wide as it with `more` around.
+// A strip or line behind a text: it shows only while the text does, and is as wide as the text and `more`
+// around it.
 class TextGround : public Component {
   public:
     Ref<Label> label;

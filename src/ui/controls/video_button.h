@@ -9,32 +9,33 @@
 
 namespace lordward {
 
-// A film that the player may watch for something, as often as its place allows.
+// Something that the player gets for watching a film, as often as this offer allows.
 class VideoOffer {
   public:
     virtual ~VideoOffer() = default;
     virtual std::string ButtonText() const = 0;
     virtual bool IsUsedUp() const = 0;
-    // There is nothing to gain from it: what it speeds up is over, what it pays for is affordable.
+    // Whether the film would gain the player nothing: what it speeds up is over, or the player can afford
+    // what it pays for.
     virtual bool IsPointless() const = 0;
-    // Until the next one, in seconds; below 0 it can be watched.
+    // The seconds until the next film; below 0 it can be watched.
     virtual std::int64_t SecondsToWait() const = 0;
-    // Shows the film, or skips it for those who may.
+    // Shows the film, or skips it for players who may do that.
     virtual void Watch(SystemDelegate::VoidDelegate onRewarded) = 0;
 };
 
-// The button to watch it. While the next one is awaited it is grey and counts down.
+// The button to watch a film. While the next film isn't ready, the button is grey and counts down.
 class VideoButton : public Component {
   public:
     Ref<SceneObject> adBtn, hadGetAdBtn;
     Ref<Label> adBtnLab, hadGetAdBtnLab;
     FIELDS(Component, adBtn, hadGetAdBtn, adBtnLab, hadGetAdBtnLab)
 
-    // Hidden without an offer.
+    // Without an offer the button is hidden.
     void Init(std::shared_ptr<VideoOffer> offer, SystemDelegate::VoidDelegate onRewarded = nullptr);
     void Refresh();
 
-    // The offer has become pointless, and the button has gone.
+    // Called when the offer has become pointless and the button has gone.
     SystemDelegate::VoidDelegate onPointless;
 
     void OnCreate() override;

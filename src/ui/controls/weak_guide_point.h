@@ -4,8 +4,8 @@
 
 namespace lordward {
 
-// Suggests a thing of the interface to the player, who is free to do something else. Who made it shows and
-// hides it; a tap hides it, too.
+// Points to a thing of the interface as a suggestion: the player is free to do something else. Its owner
+// shows and hides the pointer; a tap hides it, too.
 class WeakGuidePoint : public Component {
   public:
     static constexpr int effectAlone = 6;
@@ -15,13 +15,14 @@ class WeakGuidePoint : public Component {
     FIELDS(Component, mLeftUpArrow, mRightUpArrow, mLeftDownArrow, mRightDownArrow, mUpArrow, mDownArrow,
            effect, clickZone)
 
-    Callback<void()> action;  // after a tap
+    Callback<void()> action;  // called after a tap
 
-    // The effect alone on the parent, as large as it. A tap clicks the target; without one it can't be
-    // tapped.
+    // Makes the effect without an arrow, as large as the parent. A tap clicks the target; without one it
+    // can't be tapped.
     static WeakGuidePoint* Create(SceneObject* parent, SceneObject* target);
     void Init(SceneObject* target);
-    // From 0 on: left up, right up, left down, right down, up, down; or the effect alone.
+    // Codes from 0 on: the arrow points left up, right up, left down, right down, up, down; or there is only
+    // the effect.
     void SetArrow(int code);
 
   private:

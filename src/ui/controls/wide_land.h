@@ -4,7 +4,8 @@
 
 namespace lordward {
 
-// A landscape that is laid out for the usual screen grows until it fills a wider one, whenever that changes.
+// Makes a landscape that is laid out for the usual screen grow until it fills a wider one. Follows every
+// change of the screen's size.
 class WideLand : public Component {
   public:
     void OnStart() override { OnLateFrame(); }

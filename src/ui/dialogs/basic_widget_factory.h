@@ -1,4 +1,4 @@
-// One line for the dialogs and tips that every feature needs:
+// Shows the dialogs and tips that every feature needs, in one line:
 //
 //     BasicWidgetFactory::CreateInfoDlg("dialog_server_full");
 #pragma once
@@ -15,12 +15,12 @@ class LightTipCtrl;
 class WeakTipCtrl;
 
 struct BasicWidgetFactory {
-    // The text of a key; both buttons call back.
+    // Shows the text of a key; both buttons call back.
     static ConfirmDlg* CreateInfoDlg(std::string_view key, SystemDelegate::VoidDelegate callback = nullptr);
-    // A text as it stands.
+    // Shows a text as it stands.
     static ConfirmDlg* CreateConfirmDlg(SystemDelegate::VoidDelegate confirm,
                                         SystemDelegate::VoidDelegate close, const std::string& text);
-    // Above all else, the tutorial too; a battle stands still meanwhile.
+    // Shows the dialog above everything else, even the tutorial; a battle stands still meanwhile.
     static ConfirmDlg* CreateUrgentDlg(SystemDelegate::VoidDelegate confirm,
                                        SystemDelegate::VoidDelegate close, const std::string& text);
     static LightTipCtrl* CreateLightTip(const std::string& text);

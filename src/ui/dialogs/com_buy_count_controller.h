@@ -10,7 +10,7 @@
 
 namespace lordward {
 
-// Asks how often to buy something whose price rises with each purchase. It spends nothing itself.
+// Asks how often to buy something whose price rises with each purchase. The dialog itself spends nothing.
 class ComBuyCountController : public UIComponent {
   public:
     using IntDelegate = SystemDelegate::IntDelegate;
@@ -26,7 +26,7 @@ class ComBuyCountController : public UIComponent {
     static ComBuyCountController* Create(int costType, std::vector<int> prices, int total,
                                          IntDelegate callback, int boughtCount);
 
-    // Told to whoever wants one more than there can be.
+    // The tip for a player who asks for more than the limit.
     std::string limitTip;
 
     std::int64_t GetCost() const;
@@ -38,7 +38,7 @@ class ComBuyCountController : public UIComponent {
     virtual void OnSure();
 
     void SetCount(int count);
-    // Closes the dialog and hands the count on, once.
+    // Closes the dialog and calls back with the count, once.
     void Choose();
 
     IntDelegate mCallback_;

@@ -9,7 +9,7 @@ REGISTER_COMPONENT(ConfirmDlg);
 ConfirmDlg* ConfirmDlg::Open(const char* templateName, VoidDelegate confirm, VoidDelegate close) {
     auto* dialog = UIComponent::Create<ConfirmDlg>(templateName);
     dialog->ShowButtons("", "");
-    // Two buttons that do the same are no question.
+    // When both buttons would do the same, one is enough.
     if (confirm == close) dialog->HideCancel();
     dialog->confirmFun_ = std::move(confirm);
     dialog->closeFun_ = std::move(close);

@@ -18,7 +18,7 @@ class ConfirmDlg : public MessageDlg {
     using VoidDelegate = SystemDelegate::VoidDelegate;
 
     static ConfirmDlg* CreateInfo(const std::string& text);
-    // All buttons call back.
+    // A dialog whose buttons all call the same function.
     static ConfirmDlg* CreateInfo(VoidDelegate close, const std::string& text);
     static ConfirmDlg* CreateInfo(VoidDelegate confirm, const std::string& text,
                                   const std::string& confirmKey);
@@ -27,7 +27,7 @@ class ConfirmDlg : public MessageDlg {
     static ConfirmDlg* CreateConfirm(VoidDelegate confirm, VoidDelegate close, const std::string& title,
                                      const std::string& content);
 
-    // Two larger ones. Empty button texts stand for "OK" and "cancel".
+    // A dialog with two larger buttons. Empty button texts stand for "OK" and "cancel".
     static ConfirmDlg* CreateTwo(VoidDelegate confirm, VoidDelegate close, const std::string& title,
                                  const std::string& text, const std::string& tip = "",
                                  const std::string& confirmText = "", const std::string& cancelText = "");

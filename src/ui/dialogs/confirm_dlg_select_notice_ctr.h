@@ -7,8 +7,8 @@
 
 namespace lordward {
 
-// A question with a box to tick: don't ask again. Both callbacks hear whether it is ticked; who asks keeps
-// the answer.
+// A question with a box to tick: don't ask again. Both callbacks are told whether the box is ticked; the
+// caller has to remember it.
 class ConfirmDlgSelectNoticeCtr : public MessageDlg {
   public:
     using BoolDelegate = SystemDelegate::BoolDelegate;

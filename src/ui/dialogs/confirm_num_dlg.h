@@ -27,11 +27,12 @@ class ConfirmNumDlg : public ComBuyCountController {
 
     void RefreshUI(const std::string& title, const std::string& content, const std::string& description,
                    const std::string& cancel, const std::string& sure);
-    // In place of content and description: of what he chooses how many, and how many he has.
+    // Shows an item in place of content and description: the player chooses how many of it, and sees how many
+    // there are.
     void ShowItem(int item);
-    // What one costs: the dialog shows what all cost that are chosen.
+    // Sets the price of one item: the dialog shows the price of all chosen ones.
     void SetPrice(std::vector<Reward> each);
-    // A film in place of the price. The dialog closes when it is pointless.
+    // Offers a film in place of the price. The dialog closes when the film becomes pointless.
     void InitAD(std::shared_ptr<VideoOffer> offer);
     // Asks for the total anew every 5 seconds.
     void SetUpdateData(bool on) { isUpdateTotalNum_ = on; }

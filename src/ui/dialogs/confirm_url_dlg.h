@@ -21,8 +21,8 @@ class ConfirmUrlDlg : public UIComponent {
     static ConfirmUrlDlg* CreateTwo(VoidDelegate confirm, VoidDelegate cancel, const std::string& title,
                                     const std::string& content, const std::string& confirmText = "",
                                     const std::string& cancelText = "");
-    // Shows a text with links to the two. A link stands in it as "[url=KEYend]{0}[/url]" and shows the text
-    // of its key.
+    // Shows a text with links to both documents. In the text a link stands as "[url=KEYend]{0}[/url]" and
+    // shows the text of its key.
     static void ShowLinks(UIUrlClickLabel& label, const std::string& content);
 
   private:

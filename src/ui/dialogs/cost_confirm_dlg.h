@@ -1,5 +1,5 @@
-// Asks before something is spent: the price with a message, or the price beside what it buys. With a box to
-// tick, the confirm callback hears whether to keep asking.
+// Asks before something is spent: the price with a message, or beside the thing that it buys. With a box to
+// tick, the confirm callback is told whether to ask again next time.
 //
 // The callbacks run before the dialog closes.
 #pragma once
@@ -19,7 +19,8 @@ class CostConfirmDlg : public MessageDlg {
     Ref<SceneObject> costTipObj;  // the line with the price
     Ref<Sprite> costSprite;
     Ref<Label> val;
-    Ref<SceneObject> buyItemCost, restCountObj;  // the price beside what it buys, and what is left today
+    // The price beside the thing that it buys, and how many are left today.
+    Ref<SceneObject> buyItemCost, restCountObj;
     Ref<Label> costTxt, costNumLab, buyTxt, rewardNumLab, restCountTxt, restCountVal;
     Ref<Sprite> costSpr, rewardSpr;
     Ref<SceneObject> showStatusObj, selectObj, selectBtn;  // the line with the box to tick
@@ -41,7 +42,7 @@ class CostConfirmDlg : public MessageDlg {
                                   VoidDelegate cancel, const std::string& selectTip,
                                   const std::string& title);
 
-    // Other places for price and message.
+    // Moves the price and the message to other places.
     void SetUpTip();
     void SetCenterTip();
 

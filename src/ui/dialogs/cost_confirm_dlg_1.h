@@ -8,8 +8,8 @@
 
 namespace lordward {
 
-// Asks before something is spent, with the price between two texts. The callbacks run before it closes; the
-// close button has none.
+// Asks before something is spent, with the price between two texts. The callbacks run before the dialog
+// closes; the close button has none.
 class CostConfirmDlg_1 : public UIComponent {
   public:
     using VoidDelegate = SystemDelegate::VoidDelegate;

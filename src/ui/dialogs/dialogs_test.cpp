@@ -82,7 +82,7 @@ TEST_F(DialogsTest, TheBoxToTickIsHandedOn) {
     Touch::Click(notice->confirmBtn_);
     EXPECT_EQ(TakeHeard(), "yes+");
 
-    // Here the answer is whether to ask again.
+    // The callback is told whether to ask again.
     for (bool isTicked : {false, true}) {
         auto* cost = CostConfirmDlg::Create(10000, 5, true, HearsWhether("ask"), nullptr, "", "", "", "");
         if (isTicked) Touch::Click(cost->selectBtn);

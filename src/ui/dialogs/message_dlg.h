@@ -1,4 +1,4 @@
-// What the dialogs that ask the player something have in common: title, message, tip and two buttons.
+// The base of the dialogs that ask the player something: title, message, tip and two buttons.
 #pragma once
 
 #include <string>
@@ -10,14 +10,14 @@ namespace lordward {
 
 class MessageDlg : public UIComponent {
   public:
-    OptionalRef<Panel> offsetPanel;  // lies above the tutorial's pointers while that runs
+    OptionalRef<Panel> offsetPanel;  // lies above the tutorial's pointers while the tutorial runs
     Ref<SceneObject> maskBg;
     Ref<SceneObject> confirmBtn_, closeBtn_;
     Ref<Label> confirm_, cancel_;
     Ref<Label> content_;
     OptionalRef<Label> tipLab, title_;
     OptionalRef<SceneObject> titleObj;
-    OptionalRef<Grid> buttons;  // holds both, so that one alone stands in the middle
+    OptionalRef<Grid> buttons;  // holds both buttons, so that a single one stands in the middle
     FIELDS(UIComponent, offsetPanel, maskBg, confirmBtn_, closeBtn_, confirm_, cancel_, content_, tipLab,
            title_, titleObj, buttons)
 
@@ -34,7 +34,7 @@ class MessageDlg : public UIComponent {
     void ShowButtons(const std::string& confirm, const std::string& cancel);
     void HideCancel();
 
-    // Closes the dialog. False when it is already closing: nothing may happen twice.
+    // Closes the dialog. False when it is already closing: no callback may run twice.
     bool CloseOnce();
 
     virtual void OnConfirm() = 0;

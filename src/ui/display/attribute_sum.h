@@ -1,4 +1,4 @@
-// What several sources give together, attribute by attribute, in the order in which they came first.
+// The attributes that several sources give, added up, in the order in which they came first.
 #pragma once
 
 #include <utility>
@@ -13,7 +13,7 @@ class AttributeSum {
     void Add(int attribute, float value);
     void Add(const BattlePropList& bonuses);
 
-    // 0 for what nothing gives.
+    // The sum of an attribute; 0 when no source gives it.
     float Of(int attribute) const;
     bool Has(int attribute) const;
 

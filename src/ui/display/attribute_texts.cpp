@@ -31,7 +31,7 @@ std::string UnitOf(int type) {
     return type == hpRecover ? "/S" : "";
 }
 
-// Without zeros that say nothing: 102 rather than 102.00.
+// The number without zeros at its end: 102 rather than 102.00.
 std::string ShortText(float value, int decimals) {
     std::string text = FixedText(value, decimals);
     if (text.find('.') == text.npos) return text;

@@ -7,7 +7,7 @@ namespace lordward::GameUtil {
 
 namespace {
 
-// `valueOf` gives what there is of a kind of attribute.
+// `valueOf` gives the value of a kind of attribute.
 template <class ValueOf>
 int Sum(ValueOf valueOf, bool hasBase) {
     const GlobalConfig& config = GlobalConfig::Instance();

@@ -1,4 +1,4 @@
-// The battle power of a set of attributes: each times its weight, less a base.
+// The battle power of a set of attributes: the sum of all values times their weights, less a base.
 #pragma once
 
 #include <map>
@@ -7,7 +7,7 @@
 
 namespace lordward::GameUtil {
 
-// Of a hero the base is taken off.
+// The base is taken off only for a hero.
 int GetBattleSword(const std::map<int, float>& attributes, bool isHero);
 int GetBattleSword(const std::map<int, int>& attributes);
 int GetBattleSword(const BattlePropList& attributes);

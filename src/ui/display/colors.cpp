@@ -17,7 +17,7 @@ namespace lordward::GameUtil {
 
 namespace {
 
-// The entry of a number that counts from `first`, or what holds for all others.
+// The entry for a number, where the first entry stands for `first`; `other` for all other numbers.
 template <class Entry, std::size_t count>
 Entry Choose(const std::array<Entry, count>& entries, int number, int first, Entry other) {
     int place = number - first;

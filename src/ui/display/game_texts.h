@@ -15,9 +15,9 @@ class Sprite;
 
 namespace lordward::GameUtil {
 
-// The name of a guild, or that there is none.
+// The name of a guild, or the text that there is none.
 std::string GetSocietyName(const std::string& name);
-// A place in a ranking where there is no room for "not ranked".
+// The text of a place in a ranking, with a short one for "not ranked".
 std::string GetShortRank(int rank);
 
 // The place of a part among the layers of a guild's badge.
@@ -27,15 +27,15 @@ void SetIcon(Sprite* sprite, societyLogoType type, int sort, bool isIcon);
 
 enum class TaskState { Complete = 2, Doing = 3, UnCondition = 4 };
 std::string GetTaskStateFormat(TaskState state, int curValue, int targetValue, int openLevel);
-// What a magic tower asks for; 1: all enemies dead.
+// The text of a magic tower's condition; 1: all enemies dead.
 std::string GetMagicTowerPassCondition(int type, int value);
 // "Mon Wed" for the days on which something is open.
 std::string SetOpenWeek(int week);
 std::string SetOpenWeek(const std::vector<int>& weekList);
-// In thousandths, by the number of mines.
+// The bonus in thousandths, by the number of mines.
 int GetMineAddtion(int number);
 
-// Places in space, from JSON, lists of three numbers and tables.
+// Reads places in space from JSON, lists of three numbers and table rows.
 Vector3 GetVector3(const JsonValue& json);
 Vector3 GetVector3(const std::vector<float>& list);
 std::vector<Vector3> GetVector3List(const JsonValue& json);
@@ -48,7 +48,7 @@ std::vector<std::vector<int>> GetSpecialPath(const Jumps& jumps) {
     for (const auto& jump : jumps) path.push_back({jump.start(), jump.end()});
     return path;
 }
-// Back, with two decimals.
+// The three numbers of a place, with two decimals.
 std::vector<float> GetVector3Pos(Vector3 place);
 
 // Appends the lists of a text such as "[[1,2],[3]]".

@@ -1,4 +1,4 @@
-// All of GameUtil: what panels need to turn ids, kinds and values into texts, pictures and colours.
+// All of GameUtil: functions that turn ids, kinds and values into texts, pictures and colours.
 #pragma once
 
 #include "ui/controls/red_point.h"

@@ -1,4 +1,4 @@
-// How heroes, their skills and players' heads are told of.
+// Texts and icons of heroes, their skills and players' heads.
 #pragma once
 
 #include <string>
@@ -26,7 +26,7 @@ int GetHeroQualityNum(int heroId);
 std::string GetHeroQualityTxt(int quality);
 std::string GetHeroQualityByOccupation(int quality);
 
-// What a hero is good at, "Tank/Support": GetHeroPosition(row.Position()).
+// The text of a hero's roles, such as "Tank/Support": GetHeroPosition(row.Position()).
 inline constexpr std::string_view heroPosition = "hero_position_{0}";
 inline constexpr std::string_view heroSpecial = "hero_special_{0}";
 inline constexpr std::string_view heroRecommend = "hero_recommend_{0}";
@@ -46,13 +46,13 @@ std::string GetHeroRecommend(const List& list) {
 // "C" to "S" for a score of 0 to 100, else empty.
 std::string GetHeroAbilityQuality(int value);
 
-// The kind of a skill: for the tower, the battle, the attributes or the equipment masters.
+// The text of a skill's kind: for the tower, the battle, the attributes or the equipment masters.
 std::string GetSkillType(int type);
 std::string GetTalentSkillNameByID(int talentSkillId);
-// BaseEntity::AttackEffectType; an unknown one changes nothing.
+// Takes a BaseEntity::AttackEffectType; an unknown one changes nothing.
 void SetAttackEffectTypeIconAndName(Sprite* icon, Label* name, int type);
 
-// BaseEntity::HeroType.
+// Takes a BaseEntity::HeroType.
 void SetHeroOccupation(Sprite* icon, int type);
 std::string GetHerOccupationIcon(int type);
 std::string GetHeroOccupationName(int type);

@@ -24,7 +24,7 @@ std::string LastPart(const std::string& path) { return path.substr(path.rfind('/
 
 bool IsHead(int id) { return (id >= 7000 && id <= 7999) || (id >= 70000 && id <= 89999); }
 
-// Nothing changes when there is no such atlas.
+// Gives the sprite another atlas; nothing changes when there is no such atlas.
 void Switch(Sprite* sprite, const std::string& atlas) {
     if (!ResBinderManage::GetResBinderManage(atlas).empty()) sprite->SetAtlas(atlas);
 }

@@ -14,10 +14,10 @@ class Sprite;
 namespace lordward::GameUtil {
 
 void SetIcon(Sprite* icon, int type, float scale = 1);
-// Its name, in the colour of its quality.
+// Shows the name of an item in the colour of its quality.
 void SetItemNameById(Label* label, int id);
 
-// The icon of a cost, and of the first entry of a list.
+// Shows the icon of a cost, or that of the first cost of a list.
 void SetCostIcon(Sprite* icon, int type);
 void SetCostIcon(Sprite* icon, const CostList& costs);
 void SetCostIcon(Sprite* icon, const RewardList& rewards);
@@ -25,8 +25,8 @@ void SetCostIcon(Sprite* icon, const RewardList& rewards);
 // Whether an item is only a fragment of something. Fragments have a frame that stands on its tip.
 bool IsDebris(const ItemEntity* row);
 
-// Gives a sprite the frame of an item; it keeps its footprint when the other kind of frame takes its place.
-// Without a quality, the item's own.
+// Gives a sprite the frame of an item. When the frame of a fragment replaces a plain one, or the other way
+// round, it covers the same room. Without a quality, the item's own counts.
 void SetItemQualityBgById(Sprite* sprite, int id);
 void SetItemQualityBgById(Sprite* sprite, int id, int quality);
 void SetItemQualityByQuality(Sprite* sprite, int quality, int height, int width);

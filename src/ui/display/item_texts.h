@@ -1,4 +1,4 @@
-// How items and equipment are told of. Unknown items have the name "null" and the quality 1.
+// Texts and icons of items and equipment. Unknown items have the name "null" and the quality 1.
 #pragma once
 
 #include <string>
@@ -9,14 +9,14 @@
 namespace lordward::GameUtil {
 
 std::string GetItemNameById(int type);
-// The sprite, "null" for none.
+// The name of an item's icon; "null" when there is none.
 std::string GetItemIconOfId(int type);
 std::string GetItemDesById(int type);
 int GetItemQuality(int type);
-// In the colour of its quality. Empty for an unknown item.
+// The name of an item in the colour of its quality. Empty for an unknown item.
 std::string GetItemNameHasColor(int type);
 
-// What a piece of equipment is made of: 1 to 4 are weapons, 11 to 14 armour.
+// The material of a piece of equipment: 1 to 4 are weapons, 11 to 14 armour.
 enum class EquipMaterial {
     none = 0,
     sword = 1,
@@ -29,19 +29,19 @@ enum class EquipMaterial {
     skinNail = 14,
 };
 
-// Empty for an unknown item.
+// The name of a piece of equipment. Empty for an unknown item.
 std::string GetEquipNameOfId(int id);
 std::string GetEquipIntensifyLv(int level);
 std::string GetEquipTypeName(int type);
 std::string GetEquipMaterName(int material);
 std::string GetEquipQualityName(int quality);
-// "Rare sword".
+// Quality and name together: "Rare sword".
 std::string GetEquipQualityName(int quality, int type);
 std::string GetSuitName(int suitId);
 std::string GetSuitCountName(int suitCount);
 float CalculateEquipIntensifyValue(int intensifyLevel, float value, float growth);
 
-// By the attribute that strengthens it, and by an occupation and one of its slots.
+// The material by the attribute that strengthening raises, and by an occupation and one of its slots.
 EquipMaterial GetEquipMaterial(int attributeType);
 EquipMaterial GetEquipMaterial(int occupation, int slot);
 // 1 for weapons, 2 for armour, 0 for neither.

@@ -13,7 +13,7 @@ namespace {
 constexpr std::int64_t tenThousand = 10'000, million = 1'000'000, hundredMillion = 100'000'000,
                        billion = 1'000'000'000;
 
-// In single precision, as everywhere on the screen: 999,999,999 counts as 1,000,000,000.
+// Counts in single precision, as everywhere on the screen: 999,999,999 counts as 1,000,000,000.
 std::string Whole(std::int64_t number, std::int64_t unit) {
     float units = std::floor(static_cast<float>(number) / static_cast<float>(unit));
     return std::to_string(static_cast<std::int64_t>(units));

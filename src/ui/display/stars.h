@@ -11,7 +11,7 @@ inline constexpr std::string_view WhiteStar = "hxx|", YellowStar = "xx|", RedSta
 
 // Up to five stars; from 6 on always five, which change their colour one after the other.
 std::string GetStarString(int star);
-// A number of equal ones.
+// A sign for each star, all of the same colour.
 std::string GetColorStarString(int star, std::string_view starSign);
 
 }  // namespace lordward::GameUtil

@@ -32,7 +32,7 @@ void ItemCell::Init(int type, std::int64_t num, float scale) {
     SetNumLab(num > 1 ? GameUtil::GetShortNumber(num) : "");
 }
 
-// Small cells keep their numbers legible, as far as these fit.
+// Small cells keep their numbers legible, as far as there is room.
 void ItemCell::SetNumLab(const std::string& text) {
     numLab->SetText(text);
     const float fitting = numLab->Size().x / std::max(numLab->TextSize().x, 1.0f);

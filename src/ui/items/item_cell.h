@@ -8,7 +8,8 @@
 namespace lordward {
 
 // Shows an item and how many there are: the cell of reward lists, costs and bags. A cell that shows more
-// derives from it and takes its place in the part "ItemCell": <ItemCell component="KnapsackItemCtr"/>.
+// derives from this one and is named where the part "ItemCell" is used: <ItemCell
+// component="KnapsackItemCtr"/>.
 class ItemCell : public Component {
   public:
     static constexpr const char* PATH = "RewardItem";
@@ -24,15 +25,16 @@ class ItemCell : public Component {
     virtual void Init(int type, std::int64_t num, float scale);
     void SetNameLab();
     void SetNumLab(const std::string& text);
-    // "3/5": what the player has of what he needs, with a red dot once that is enough. Tells whether it is.
+    // Shows how many the player has and needs: "3/5". A red dot shows once that is enough. Tells whether it
+    // is.
     bool ShowEnough();
 
     virtual void SetSelectState(bool isSelected);
     void SetRecommendState(bool isRecommended);
-    // Taken already.
+    // Marks a reward that was taken already.
     void SetMaskStatus(bool isTaken);
     void SetRed(bool shown);
-    // Only to look at: a tap tells about the item, but not where to get it.
+    // Shows the item only to be looked at: a tap tells about it, but not where to get it.
     virtual void ShowAsPreview() {}
 
     int ItemType() const { return itemType_; }

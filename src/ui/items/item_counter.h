@@ -12,7 +12,7 @@ class ItemCounter : public PanelPart {
     Ref<Label> mItemNum;
     FIELDS(Component, mIcon, mItemNum)
 
-    // The icon keeps its scale when that is 0.
+    // A scale of 0 leaves the icon's scale as it is.
     virtual void SetInfo(int itemType, float iconScale);
     int ItemType() const { return itemType_; }
 

@@ -15,7 +15,7 @@ struct Reward {
     bool operator==(const Reward&) const = default;
 };
 
-// As the server sends them: [{"type", "num"}].
+// Reads rewards as the server sends them: [{"type", "num"}].
 std::vector<Reward> ReadRewards(const JsonValue& list);
 
 // The rewards of a table row: RewardsOf(row.rewardinfo()).

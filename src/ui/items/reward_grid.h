@@ -9,12 +9,14 @@ namespace lordward {
 
 class Grid;
 
-// Shows rewards side by side, as cells that only tell what they are. Cells from the last time are used again.
+// Shows rewards side by side, as cells whose taps only tell about the item. Cells from the last time are used
+// again.
 void ShowRewards(Grid& grid, const std::vector<Reward>& rewards, float scale = 1);
-// The same for what something costs: red while the player has less.
+// The same for costs: a number is red while the player has less.
 void ShowCosts(Grid& grid, const std::vector<Reward>& costs, float scale = 1);
 
-// What the player really gets for what he is promised: of a hero whom he owns, only fragments.
+// The rewards that the player really gets for promised ones: for a hero that the player has already, only
+// fragments.
 std::vector<Reward> WorthNow(std::vector<Reward> promised);
 
 }  // namespace lordward

@@ -21,7 +21,7 @@ struct LabelsTest : InterfaceTest {
         return label;
     }
 
-    // Each piece with its line: words as they stand, emoticons in < >.
+    // The pieces of a text, each with its line: words as they stand, emoticons in < >.
     std::vector<std::string> Pieces() const {
         std::vector<std::string> pieces;
         for (const SceneObject* child : label->Owner()->Children()) {

@@ -15,9 +15,10 @@ REGISTER_COMPONENT(UIMixLabel);
 namespace {
 
 constexpr int lineHeight = 30;
-// Each line costs labels of its own. Nobody writes this much, but a server may send more.
+// Each line needs labels of its own, so the text is cut. Players don't write this much, but a server may send
+// more.
 constexpr std::size_t longestText = 3000;
-// Stands for a colour code while the text is cut. Nobody types it, and it never shows in a text.
+// Stands for a colour code while the text is cut. Players can't type this character, and no text contains it.
 constexpr char placeholder = '\x01';
 constexpr std::string_view closingCode = "[-]";
 
@@ -30,7 +31,7 @@ std::size_t ColorCodeLength(std::string_view text) {
     return 0;
 }
 
-// The line with the first bracket, and nothing else, when there is one in brackets at all.
+// The first line with a part in brackets, and nothing else; the whole text when there is none.
 std::string_view ShownPart(std::string_view text) {
     for (std::size_t start = 0; start < text.size();) {
         std::size_t end = std::min(text.find('\n', start), text.size());
@@ -62,9 +63,10 @@ void UIMixLabel::SetText(const std::string& text) {
     line_ = 0;
     std::string plain = TakeColorCodes(std::string_view(text).substr(0, longestText));
     std::string_view shown = ShownPart(plain);
-    // Colours that were opened before it go on.
+    // The colours that were opened before the shown part still hold in it.
     WithColors(std::string_view(plain).substr(0, static_cast<std::size_t>(shown.data() - plain.data())));
-    // Only the width breaks lines: what somebody else has written may not leave its place.
+    // Only the width breaks lines: line ends that another player has typed would push the text out of its
+    // place.
     std::ranges::replace(plain, '\n', ' ');
     for (const std::string& piece : Split(shown)) {
         if (IsEnableSpriteStr(piece)) {
@@ -150,13 +152,13 @@ void UIMixLabel::BreakLine() {
     ++line_;
 }
 
-// How many bytes fit: up to the last space, where a word would be cut, else whole characters only. On an
-// empty line that is one at least, however wide.
+// How many bytes of a text fit into the room: up to the last space, if a word would be cut, else whole
+// characters. On an empty line at least one character fits, however wide it is.
 std::size_t UIMixLabel::FittingPart(std::string_view text, float room) const {
     const auto fits = [&](std::size_t end) { return Measure(text.substr(0, end)) <= room; };
-    std::vector<std::size_t> ends{0};  // of characters
+    std::vector<std::size_t> ends{0};  // where characters end
     std::size_t fitting = 0;
-    // Further and further: a long text isn't measured whole for each of its lines.
+    // Measures longer and longer beginnings: a long text isn't measured whole for each of its lines.
     do {
         fitting = ends.size();
         while (ends.size() < 2 * fitting + 40 && ends.back() < text.size()) {
@@ -184,7 +186,7 @@ float UIMixLabel::Measure(std::string_view text) const {
     return BaseLabel->TextSize().x * BaseLabel->Owner()->LocalScale().x;
 }
 
-// With its colour codes back in their places, and first the one that holds from before.
+// Puts the colour codes back in their places, after the one that still holds from the text before.
 std::string UIMixLabel::WithColors(std::string_view text) {
     std::string colored = openCode_;
     for (char c : text) {

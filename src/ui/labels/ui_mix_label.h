@@ -19,9 +19,9 @@ class UIMixLabel : public Component {
     int ContentLength = 200;  // width of a line
     int ImgPadding = 5;       // beside an emoticon
     int LinePadding = 5;
-    bool IsAllowMultiLine = true;  // off: "…" follows the first line in place of all others
+    bool IsAllowMultiLine = true;  // off: "…" follows the first line, and the other lines are left out
     Ref<Label> BaseLabel;
-    Ref<Sprite> BaseSprite;  // its atlas is that of the emoticons
+    Ref<Sprite> BaseSprite;  // a sprite of the emoticons' atlas
     OptionalRef<SceneObject> RootNode;
     FIELDS(Component, ContentLength, ImgPadding, LinePadding, IsAllowMultiLine, BaseLabel, BaseSprite,
            RootNode)
@@ -29,7 +29,7 @@ class UIMixLabel : public Component {
     const std::string& Text() const { return text_; }
     void SetText(const std::string& text);
 
-    // Of the text as it was laid out last.
+    // The height of the text as it was laid out last.
     int GetTotalHeight() const;
     int GetFirstLineHeight() const { return GetLineHeight(0); }
     int GetLineHeight(int line) const;
@@ -37,7 +37,7 @@ class UIMixLabel : public Component {
     int GetLineLength(int line) const;
     int SurplusLength(int line) const { return ContentLength - GetLineLength(line); }
 
-    // Of all words; without a colour, that of the template.
+    // Sets the colour of all words; without a colour, that of the template.
     void SetColor(const Color& color);
     void SetColor() { SetColor(oldColor_); }
 

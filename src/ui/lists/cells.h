@@ -8,8 +8,8 @@
 
 namespace lordward {
 
-// Shows one cell below a parent for each entry. Cells are copies of an original that lies elsewhere; those
-// that there are already are filled again, and what is left over is hidden. Their names are their places.
+// Shows one cell below a parent for each entry. Cells are copies of an original that lies elsewhere. Existing
+// cells are filled again, and surplus ones are hidden. A cell's name is its place.
 template <typename Cell>
 void ShowCells(const Ref<SceneObject>& parent, const Ref<Cell>& original, const auto& entries, auto fill) {
     std::size_t used = 0;

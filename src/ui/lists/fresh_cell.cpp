@@ -10,7 +10,7 @@
 namespace lordward {
 namespace {
 
-// What a cell showed before its first filling. It lies on the cell itself.
+// Remembers how a cell looked before its first filling. The component is on the cell itself.
 class FirstLook : public Component {
   public:
     bool IsKept() const { return !parts_.empty(); }
@@ -36,7 +36,7 @@ void FirstLook::Restore() const {
 
 void FirstLook::Keep(SceneObject* object) {
     for (Component* component : object->Components()) KeepComponent(component);
-    // The parts of a text field show what was typed.
+    // The parts of a text field aren't reset: they show what was typed.
     if (object->Get<Input>()) return;
     for (SceneObject* child : object->Children()) {
         Add<SceneObject>(child, [on = child->IsActiveSelf()](SceneObject& part) { part.SetActive(on); });

@@ -294,7 +294,8 @@ TEST_F(EndlessListsTest, APoolsCellsStandInTheOrderOfTheirUse) {
     }
 }
 
-// Whatever hands out a used cell: a filling that says nothing about a part leaves it as the template has it.
+// However a used cell is handed out, a filling that says nothing about a part leaves it as the template has
+// it.
 TEST_F(EndlessListsTest, AUsedCellStartsFresh) {
     auto* label = SceneObject::Create("price", cell)->Add<Label>();
     label->SetText("Free");

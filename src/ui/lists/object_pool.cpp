@@ -37,7 +37,8 @@ SceneObject* ObjectPool::GetItem(Target parent, bool isActive) {
     if (!item) return nullptr;
     itemActiveList_.emplace_back(item);
     item->SetParent(parent);
-    item->SetSiblingIndex(static_cast<int>(item->Parent()->Children().size()));  // a grid shows them in turn
+    // A grid shows its cells in the order of the tree.
+    item->SetSiblingIndex(static_cast<int>(item->Parent()->Children().size()));
     item->SetLocalPosition({0, 0, 0});
     item->SetLocalEuler({0, 0, 0});
     item->SetLocalScale({1, 1, 1});

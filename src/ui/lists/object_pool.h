@@ -20,7 +20,7 @@ namespace lordward {
 
 class ObjectPool {
   public:
-    // Copies of a template by its name, or of an object. None without one.
+    // Makes copies of a template by its name, or of an object. None when that is missing.
     static std::unique_ptr<ObjectPool> Create(const std::string& prefabPath);
     static std::unique_ptr<ObjectPool> Create(SceneObject* prefabGo);
 
@@ -28,7 +28,7 @@ class ObjectPool {
     SceneObject* GetItem(Target parent, bool isActive = true);
     // Frees all cells, and moves them to a parent if there is one.
     void RecycleItems(SceneObject* parent = nullptr);
-    // Frees one; nothing for an object that isn't in use.
+    // Frees a cell; does nothing for an object that isn't in use.
     void RecycleItem(SceneObject* item);
     int ActiveCount() const { return static_cast<int>(itemActiveList_.size()); }
 

@@ -31,7 +31,7 @@ void UIEndlessList::Show(InitItemDelegate onInitItem, int realCount) {
     const bool wasAtStart = scrollView->IsAtStart();
     if (realCount != realCount_) UpdateCount(realCount);
     UpdateItem();
-    // The first cell may stand out further now, with a red dot.
+    // The first cell may be larger now, for example by a red dot.
     scrollView->InvalidateBounds();
     if (wasAtStart && !scrollView->IsAtStart()) scrollView->ResetPosition();
 }
@@ -107,7 +107,7 @@ SceneObject* UIEndlessList::CreateLine() {
     return line;
 }
 
-// Upright lists run downwards, where the numbers are negative.
+// Vertical lists run downwards, where the numbers are negative.
 void UIEndlessList::SetIndexRange() {
     moreContainer->minIndex = isHorizontal_ ? 0 : 1 - LineCount();
     moreContainer->maxIndex = isHorizontal_ ? LineCount() - 1 : 0;
@@ -178,7 +178,7 @@ void UIEndlessList::RebuildWhereItStands() {
 void UIEndlessList::RepositionNow(int targetPos) {
     const int line = std::min(targetPos / cellsInLine, LineCount() - 1);
     if (buildCount >= line) return;
-    // What the view is off a whole number of cells stays as it is.
+    // The window stays as far from the start of a line as it was.
     auto size = static_cast<float>(itemSize);
     float offset = WindowStart();
     float newOffset = std::fmod(offset, size) + size * static_cast<float>(line - buildCount);
@@ -193,12 +193,12 @@ float UIEndlessList::WindowStart() const {
     return isHorizontal_ ? clip.x : -clip.y;
 }
 
-// Towards the end of the list.
+// Moves the window towards the end of the list.
 void UIEndlessList::MoveWindow(float way) {
     scrollView->MoveBy(isHorizontal_ ? Vector2(-way, 0) : Vector2(0, way));
 }
 
-// How far the window is from showing an entry whole.
+// How far the window must move to show an entry whole.
 float UIEndlessList::WayToShow(int index) const {
     auto corners = scrollView->GetPanel()->WorldCorners();
     Vector3 start = containerObj->ToLocal(corners[1]), end = containerObj->ToLocal(corners[3]);

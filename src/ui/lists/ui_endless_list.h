@@ -4,7 +4,7 @@
 //     list->Show(Bind<&MailPanel::FillMail>(this), static_cast<int>(mails.size()));
 //     void MailPanel::FillMail(SceneObject* cell, int index) { ... }
 //
-// Up to buildCount entries it makes a cell for each; of a longer list only buildCount cells live, and those
+// Up to buildCount entries it makes a cell for each; of a longer list only buildCount cells live, and cells
 // that leave the window come back for other entries. With several cells in a line, lines take the place of
 // cells. EndlessList in assets/templates/parts.xml is a ready one.
 #pragma once
@@ -35,23 +35,24 @@ class UIEndlessList : public Component {
     void Init(InitItemDelegate onInitItem, int realCount, SceneObject* preBuildObj);
     void Init(InitItemDelegate onInitItem, int realCount);
 
-    // What the entries are now: fills the cells again where the list stands. The first time it makes them.
+    // Shows entries: fills the cells again where the list stands. The first call makes the cells.
     void Show(InitItemDelegate onInitItem, int realCount);
 
-    // All cells anew, from the start of the list.
+    // Fills all cells again, from the start of the list.
     void RepositionNow();
-    // Another number of entries: from the start, or from where the list stands as far as that still exists.
+    // Sets another number of entries: the list begins at its start, or stays where it is as far as there are
+    // still entries.
     void Reposition(int realCount);
     void UpdateCount(int count);
-    // Scrolls to an entry beyond the first lines.
+    // Scrolls to an entry, unless it is in the first lines.
     void RepositionNow(int targetPos);
 
-    // The entries have changed: fills the live cells again.
+    // Call this when the entries have changed: fills the live cells again.
     void UpdateItem();
-    // The same by their places in the grid.
+    // The same, with the cells in the order of their places in the grid.
     void UpdateItemEx();
 
-    // The number of a line.
+    // The number of an item's line.
     int GetItemIndex(const SceneObject* item) const;
     int GetItemIndex(Vector3 localPosition) const;
 

@@ -32,7 +32,7 @@ std::vector<SceneObject*> UIListItemAnim::GetChildList() const {
     return shown;
 }
 
-// Where the cells start, seen from their places.
+// Where the cells start their way, relative to their places.
 Vector3 UIListItemAnim::JudgeDirPos() const {
     const auto* panel = Owner()->GetAbove<Panel>();
     bool isFixed = isSetOffset && offset != 0;
@@ -51,7 +51,7 @@ Vector3 UIListItemAnim::JudgeDirPos() const {
 }
 
 Routine UIListItemAnim::PlayAnim() {
-    // Where they belong is known in the next frame: they aren't seen before.
+    // The cells' places are known only in the next frame: until then they are invisible.
     std::vector<SceneObject*> cells = GetChildList();
     for (SceneObject* cell : cells) {
         if (isTweenAlpha) AddTweenAlphaComponent(cell, 1);
@@ -61,14 +61,14 @@ Routine UIListItemAnim::PlayAnim() {
     cells = GetChildList();
     for (std::size_t i = 0; i < cells.size(); ++i) {
         int place = static_cast<int>(i) + 1;
-        // A cell that is still on its way has its place at the end of it.
+        // A cell that is still moving belongs to the end of its way.
         const auto* running = cells[i]->Get<TweenPosition>();
         Vector3 home = running && running->IsPlaying() ? running->to : cells[i]->LocalPosition();
         AddTweenComponent(cells[i], home + away, home, place);
         if (isTweenAlpha) AddTweenAlphaComponent(cells[i], place);
     }
     if (cells.empty()) co_return;
-    // The list may be filled anew meanwhile.
+    // While this waits, the list may be filled anew, so no cell is kept.
     co_await RealSeconds(duration + delyAdd * static_cast<float>(cells.size()));
     mFinishDel();
 }
@@ -84,7 +84,7 @@ void UIListItemAnim::AddTweenComponent(SceneObject* cell, Vector3 from, Vector3 
 }
 
 void UIListItemAnim::AddTweenAlphaComponent(SceneObject* cell, int place) {
-    // It is touched wherever it shows something.
+    // The widget that fades the cell also takes its touches: it is as large as the cell.
     if (!cell->Get<Panel>() && !cell->Get<Widget>()) {
         const Vector2 size = Interface::Bounds(cell).Size();
         cell->Add<Widget>()->SetSize(size);

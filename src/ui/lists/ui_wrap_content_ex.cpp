@@ -22,7 +22,7 @@ void UIWrapContentEx::OnStart() {
         WrapContainer::OnStart();
         return;
     }
-    // Whoever filled the list before its first frame has laid it out already.
+    // A list that was filled before its first frame is laid out already.
     mFirstTime = false;
     WrapContent();
     if (mPanel) mPanel->onClipMoved.Add(Bind<&UIWrapContentEx::OnMove>(this));
@@ -32,7 +32,7 @@ int UIWrapContentEx::PerLine() const { return std::max(grid->maxPerLine, 1); }
 
 float UIWrapContentEx::Step() const { return mHorizontal ? grid->cellWidth : grid->cellHeight; }
 
-// How far a cell jumps that leaves the window: by all lines that there are.
+// How far a cell jumps when it leaves the window: by the length of all live lines.
 float UIWrapContentEx::RoundTrip() const {
     int lines = static_cast<int>(mChildren.size()) / PerLine();
     return Step() * static_cast<float>(std::max(lines, 1));
@@ -52,7 +52,7 @@ int UIWrapContentEx::RealIndex(const SceneObject* item) const {
     return grid->maxPerLine * cells(at.y) + cells(at.x);
 }
 
-// The last line may have room for more cells than there are entries.
+// The last line may have room for more cells than there are entries left.
 bool UIWrapContentEx::IsPastEnd(int realIndex) const {
     return minIndex != maxIndex && realIndex > std::max(-minIndex, maxIndex);
 }
@@ -99,7 +99,7 @@ void UIWrapContentEx::WrapContent() {
         if (!cell) continue;
         Vector3 position = cell->LocalPosition();
         float distance = OnAxis(position) - middle;
-        // A long way of the window takes several jumps.
+        // When the window has moved far, a cell jumps several times.
         auto jumps = static_cast<int>(std::ceil(std::max(std::abs(distance) / jump - 0.5f, 0.0f)));
         float way = distance < 0 ? jump : -jump;
         while (jumps > 0 && !HasLineAt(OnAxis(position) + way * static_cast<float>(jumps))) {
@@ -110,7 +110,7 @@ void UIWrapContentEx::WrapContent() {
             const float path = way * static_cast<float>(jumps);
             OnAxis(position) += path;
             cell->SetLocalPosition(position);
-            // One that still comes in goes on from there.
+            // A cell that is still sliding in goes on sliding at its new place.
             if (auto* entrance = cell->Get<TweenPosition>()) {
                 OnAxis(entrance->from) += path;
                 OnAxis(entrance->to) += path;

@@ -12,11 +12,11 @@ namespace lordward {
 
 class UIWrapContentEx : public WrapContainer {
   public:
-    OptionalRef<Grid> grid;  // none: the one on the same object
-    // Whether every cell could go where the last pass wanted it: none stayed behind at an end of the list.
+    OptionalRef<Grid> grid;  // none: the grid on the same object
+    // Whether every cell could go where the last pass wanted it: no cell was held back at an end of the list.
     bool allWithinRange = true;
 
-    // In the order in which the cells were added.
+    // Lays the cells out in the order in which they were added.
     void SortBasedOnScrollMovement() override;
     void WrapContent() override;
 
@@ -25,7 +25,7 @@ class UIWrapContentEx : public WrapContainer {
     int GetItemIndex(std::string_view sort) const;
     std::vector<SceneObject*> GetList() const;
 
-    // Whether there are cells that were laid out and all of them still live.
+    // Whether there are laid out cells, and all of them still exist.
     bool IsIntact() const;
     // The list has become shorter: cells that stood past its end move up to its other cells.
     void PullBackToEnd();

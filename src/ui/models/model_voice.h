@@ -2,9 +2,9 @@
 
 namespace lordward {
 
-// What a hero has to say about himself, or one of several such things; nothing from who has none.
+// Plays what a hero says about itself, or one of several such sayings; nothing for a model without a voice.
 void PlayVoice(int modelId);
-// Beside another sound.
+// Plays the voice without ending another sound.
 void PlayVoiceBeside(int modelId);
 
 }  // namespace lordward

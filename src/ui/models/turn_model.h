@@ -4,7 +4,7 @@ namespace lordward {
 
 class SceneObject;
 
-// Dragging over the zone turns what stands there about its height.
+// Lets the player turn a model about its upright axis by dragging over the zone.
 void TurnByDrag(SceneObject* zone, SceneObject* model);
 
 }  // namespace lordward

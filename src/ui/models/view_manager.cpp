@@ -44,7 +44,7 @@ void ViewManager::Init() {
     Clear();
     for (const ModelEntity& row : LoadTable<GameConfigModel>().root()) modelDic_[row.Id()] = &row;
     for (const EffectEntity& row : LoadTable<GameConfigEffect>().root()) {
-        // Table rows last for the whole run: nobody has to own them.
+        // Table rows last for the whole run, so this pointer doesn't own its row.
         effectDic_[row.Id()] = std::shared_ptr<const EffectEntity>(std::shared_ptr<void>(), &row);
     }
 }

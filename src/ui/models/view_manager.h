@@ -30,19 +30,19 @@ class ViewManager : public ISingletonManager<ViewManager>, public IBaseManager {
     std::string GetPathById(int id) const;
     std::string GetHangPointById(int id) const;
 
-    // The model as it stands in battle; with "HeroView" or "UIHero" the one for the hero view or for panels,
-    // and with any other name the one in that folder. None, with a log line, for an unknown number.
+    // Makes a model for battles; with "HeroView" or "UIHero" the variant for the hero view or for panels, and
+    // with any other name the variant in that folder. None, with a log line, for an unknown number.
     SceneObject* CreateModel(int id, float scale, std::string_view pathName = "") const;
-    // Below a parent, on a layer.
+    // Makes a model below a parent, on a layer.
     SceneObject* CreateUIModel(int id, SceneObject* parent, float scale, std::string_view layerName,
                                std::string_view pathName) const;
 
-    // An effect for panels by its short name, and any effect by its path.
+    // The first function makes any effect by its path, the second an effect for panels by its short name.
     SceneObject* CreateParticle(const std::string& prefabName) const;
     SceneObject* CreateParticleUI(const std::string& prefabName, SceneObject* parent, float scale,
                                   std::string_view layerName) const;
 
-    // The editors put their own rows in place of the table's.
+    // The editors replace the table's rows with their own.
     using Effects = std::map<int, std::shared_ptr<const EffectEntity>>;
     void SetEffectEntity(const EffectEntity& row);
     const Effects& GetEffectDic() const { return effectDic_; }

@@ -8,8 +8,8 @@ class SceneObject;
 
 namespace GameUtil {
 
-// The red dot of something that belongs to a function: it only shows when the player's level opens that.
-// Tells whether it does.
+// The red dot of something that belongs to a function. It only shows when the player's level opens the
+// function. Tells whether it shows.
 bool SetRedPoint(SceneObject* parent, bool isActivited, WndType::Id function);
 
 }  // namespace GameUtil

@@ -5,17 +5,18 @@
 
 namespace lordward {
 
-// What a function opens: the window of some function, with values for those that the caller leaves out.
+// Where a function leads: to the window of this or another function, with values for those that the caller
+// leaves out.
 struct FunctionWay {
     int opens;
     std::vector<int> values = {};
-    bool isFixed = false;    // always with these values
-    int smallest = INT_MIN;  // that the first value can be
+    bool isFixed = false;    // always use these values, whatever the caller gives
+    int smallest = INT_MIN;  // that the caller's first value can have
 
     std::vector<int> Complete(std::vector<int> given) const;
 };
 
-// None for functions that open their own window, or nothing.
+// None for functions that open their own window, or no window.
 const FunctionWay* FindFunctionWay(int id);
 
 }  // namespace lordward

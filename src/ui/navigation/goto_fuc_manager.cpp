@@ -99,7 +99,7 @@ bool GotoFucManager::GotoFunctionOfId(int id, const Values& values) {
     return true;
 }
 
-// A function without a window of its own may belong to another one's.
+// A function without a window of its own may be a part of another function's window.
 std::optional<GotoPageInfo> GotoFucManager::FindWay(int id, const Values& values) const {
     if (const FunctionWay* way = FindFunctionWay(id)) return GotoPageInfo{way->opens, way->Complete(values)};
     if (Registered().openers.contains(id)) return GotoPageInfo{id, values};
@@ -123,7 +123,7 @@ void GotoFucManager::GotoMainShop(ShopPageType page) {
 void GotoFucManager::OpenLastPanels() {
     const KXScene* scene = KXSceneManager::GetInstance().GetCurrentScene();
     if (pages_.empty() || !scene || scene->GetName() != KXSceneManager::SCENE_MAIN_SCENE) return;
-    // The tutorial wants the player to find the way.
+    // While the tutorial leads the player to a feature, the last panels aren't opened again.
     if (uiHooks.guideTarget() == "MainMenuPanel") return;
     OrdoCoroutine::DispatchService(OpenPages(std::exchange(pages_, {})));
 }

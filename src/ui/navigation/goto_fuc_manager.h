@@ -2,10 +2,10 @@
 //
 //     GotoFucManager::Instance().GotoFunctionOfId(WndType::Rank, {7});
 //
-// A panel registers what opens it in a line of its .cpp file (see opens.h). The values are complete: where
-// the caller leaves some out, those of function_ways.cpp take their place.
+// A panel registers its opener in a line of its .cpp file (see opens.h). The values are complete: where the
+// caller leaves some out, those of function_ways.cpp take their place.
 //
-// It also keeps the windows that greet the player on the main screen, one after the other.
+// The manager also keeps the windows that greet the player on the main screen, one after the other.
 #pragma once
 
 #include <deque>
@@ -44,11 +44,11 @@ class GotoFucManager : public ISingletonManager<GotoFucManager>, public IBaseMan
     using Values = std::vector<int>;
     using Action = SystemDelegate::VoidDelegate;
 
-    // What an opener did. Most give no answer: they have opened their window.
+    // What an opener did. Most openers return nothing: they have opened their window.
     enum class Opened {
-        Window,   // whoever waits for a navigation hears of it
-        Aside,    // something else; nobody hears of it
-        Nothing,  // and has told the player why
+        Window,   // a window is open: the callbacks for navigations are called
+        Aside,    // something else has happened; no callback is called
+        Nothing,  // nothing has happened, and the player was told why
     };
     template <class Open>
     static bool Register(int id, Open open) {
@@ -62,27 +62,27 @@ class GotoFucManager : public ISingletonManager<GotoFucManager>, public IBaseMan
         }
         return true;
     }
-    // Whether what the values name is open to the player, beside the function as a whole. With the flag it
-    // tells why not.
+    // Whether the page or thing that the values name is open to the player, when the function as a whole is.
+    // With `tip`, the player is told why not.
     using Check = std::function<bool(const Values& values, bool tip)>;
     static bool RegisterCheck(int id, Check check);
 
     void Init() override;
     void Clear() override;
 
-    // None for an unknown id; the functions that open at exactly this level.
+    // The row of a function, none for an unknown id; and the functions that open at exactly this level.
     const FunctionEntity* GetFunctionConfigOfId(int id) const;
     std::vector<const FunctionEntity*> GetFunctionConfigOfLv(int level) const;
 
-    // Whether the player's level opens a function; with `tip` it tells why not.
+    // Whether the player's level opens a function; with `tip` the player is told why not.
     bool OpenFunction(int id, bool tip) const;
     bool OpenFunction(const FunctionEntity& row, bool tip) const;
     bool IsLevelFull(int id, bool tip) const { return OpenFunction(id, tip); }
     bool IsOpenFull(int id, const Values& values, bool tip) const;
 
-    // False when the function isn't open; the player is told.
+    // Opens a function's window. False when the function isn't open; the player is told why.
     bool GotoFunctionOfId(int id, const Values& values = {});
-    // What that opens, with all values; nothing for functions that only lock something.
+    // The window that a function leads to, with all values; none for functions that only lock something.
     std::optional<GotoPageInfo> FindWay(int id, const Values& values = {}) const;
     void GotoMainShop(ShopPageType page);
 
@@ -90,24 +90,25 @@ class GotoFucManager : public ISingletonManager<GotoFucManager>, public IBaseMan
     void RegisterCallback(Action callback) { mCallback_.Add(std::move(callback)); }
     void RemoveCallback(const Action& callback) { mCallback_.Remove(callback); }
 
-    // Windows to open when the main screen is there again.
+    // Sets the windows to open when the main screen is there again.
     void SetOpenPanel(std::vector<GotoPageInfo> pages) { pages_ = std::move(pages); }
     void ClearPages() { pages_.clear(); }
     void OpenLastPanels();
 
-    // The greeting windows. Each either opens, and whoever sees it close goes on with DequeueFunc, or has
-    // nothing to show and passes on at once. While the tutorial runs they wait aside.
+    // Adds a greeting window. Each of them either opens, and its caller goes on with DequeueFunc when it has
+    // closed, or has nothing to show and goes on at once. While the tutorial runs they are put off.
     void EnqueueFunc(Action action) { mActionQueue_.push_back(std::move(action)); }
     void ToFirst(Action action) { mActionQueue_.push_front(std::move(action)); }
     void DequeueFunc();
-    void PutOff(Action action) { mTempQueue_.push_back(std::move(action)); }  // to the main screen
+    void PutOff(Action action) { mTempQueue_.push_back(std::move(action)); }  // until the main screen
     void OverQueue();
     void DoTempQueue();
-    // Once the player is logged in: the first recharge, and the gifts of an edition that has them.
+    // Called once the player is logged in: adds the greetings for the first recharge, and for the gifts of an
+    // edition that has them.
     void ADDQueue();
     void AddPrivilegeQueue();
 
-    // A feature registers the greeting that is its own. It tells whether it had anything to show.
+    // A feature registers its own greeting. The function tells whether there was anything to show.
     enum class Greeting { FirstGift, WeeklySignIn, VipScore, FirstRecharge, PrivilegeGift };
     static bool RegisterGreeting(Greeting greeting, std::function<bool()> show);
     void ShowPemrickOpenPrivilege() { Show(Greeting::FirstGift); }
@@ -116,12 +117,12 @@ class GotoFucManager : public ISingletonManager<GotoFucManager>, public IBaseMan
     void ShowFirstRechange();
     void ShowPrivilege() { Show(Greeting::PrivilegeGift); }
 
-    // What the features registered. Only tests change it as a whole.
+    // Everything that the features have registered. Only tests replace it as a whole.
     struct Ways {
         std::map<int, std::function<Opened(const Values&)>> openers;
         std::map<int, Check> checks;
         std::map<Greeting, std::function<bool()>> greetings;
-        std::map<std::type_index, int> functions;  // of panels
+        std::map<std::type_index, int> functions;  // the function of each panel type
     };
     static Ways& Registered();
 

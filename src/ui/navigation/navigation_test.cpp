@@ -39,7 +39,7 @@ struct NavigationTest : InterfaceTest {
             return result;
         });
     }
-    // The tip that pops up, or nothing.
+    // The text of the tip that pops up, or an empty one.
     static std::string Tip() {
         auto* tip = Scenes::FindComponent<WeakTipCtrl>();
         if (!tip) return "";
@@ -94,7 +94,8 @@ TEST_F(NavigationTest, WhatIsNotBuiltSaysSoAndWhatOpensNothingPasses) {
     EXPECT_FALSE(manager.IsOpenFull(WndType::Hero, {6}, false));
 }
 
-// Abilities belong to the window where they are used; its values are those of their rows.
+// A function that is only an ability, such as runes, leads to the window in which it is used, with the values
+// of that window.
 TEST_F(NavigationTest, AFunctionWithoutAWindowLeadsToAnothers) {
     Register(WndType::Hero);
     Register(WndType::Copy);

@@ -4,7 +4,7 @@
 //     OPENS(Mail, MailController);
 //     OPENS(Rank, RankPanelCtrl, At(values, 0));
 //
-// A panel that nobody else opens needs no Create of its own: its PATH is enough.
+// A panel that only its number opens needs no Create of its own: its PATH is enough.
 #pragma once
 
 #include <functional>
@@ -38,11 +38,13 @@ bool RegisterPanel(int function, Open open) {
             ::lordward::OpenPanel<Type>(__VA_ARGS__);                                     \
         })
 
-// How to open panels that need something to show, by their templates. Only development fills it in.
+// Functions that open panels which need data, with samples, by the names of their templates. Only development
+// sets them.
 std::map<std::string, std::function<void()>>& SampleOpeners();
 
-// Opens a panel by its template, for driven runs: as its function does, whatever the player's level, or as it
-// stands in the template. All others close. Cells and parts stand on a page of their own.
+// Opens a panel by its template, for runs that a script drives: as the panel's function does, whatever the
+// player's level, or as the template describes it. All other panels close. Cells and parts are shown on a
+// page of their own.
 void OpenPanelByName(const std::string& templateName);
 
 }  // namespace lordward

@@ -1,6 +1,6 @@
-// The numbers of all features: their rows in the function table, their windows, and what GotoFucManager
-// opens. Those without a window of their own lock buttons and abilities until the player's level is high
-// enough.
+// The numbers of all features: their rows in the function table, their windows, and the argument of
+// GotoFucManager. Functions without a window of their own lock buttons and abilities until the player's level
+// is high enough.
 #pragma once
 
 namespace lordward {

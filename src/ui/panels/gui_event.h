@@ -1,4 +1,4 @@
-// The life-cycle events of one panel, for those who want to hear of them from outside:
+// The life-cycle events of one panel, for listeners outside of the panel:
 //
 //     panel->AddEventListener(GUIEvent::END, Bind<&SmithyPanel::OnTipClosed>(this), "smithy");
 #pragma once
@@ -24,7 +24,7 @@ class GUIEvent {
 
     using FrameDelegate = Callback<void(SceneObject*)>;
 
-    // Listeners get this object.
+    // Sets the object that listeners get.
     void Bind(SceneObject* object);
 
     // The first listener with an id stays; later ones with the same id are ignored.
@@ -32,7 +32,8 @@ class GUIEvent {
     void RemoveEventListener(std::string_view eventName, std::string_view id);
     void RemoveAllListener() { listeners_.clear(); }
 
-    // In the order of registration. Who is added or removed meanwhile counts from the next time on.
+    // Calls the listeners in the order of registration. A listener that is added or removed meanwhile counts
+    // from the next call on.
     void TrigerEvent(std::string_view eventName) const;
 
   private:

@@ -21,7 +21,8 @@ void HeadAtBody::OnLateFrame() {
     const auto* head = Owner()->Parent()->GetBelow<WndPanel>();
     if (!head || !page || page->SpriteName() != "page") return;
     for (Anchor* anchor : head->Owner()->GetAllBelow<Anchor>(true)) {
-        // Only the shade behind the title has a height: it still begins at the screen's edge.
+        // Of the head's parts only the shade behind the title has a height: it still begins at the screen's
+        // edge.
         if (anchor->topOffset == anchor->bottomOffset) anchor->topOffset -= more;
         anchor->bottomOffset -= more;
         anchor->Update();

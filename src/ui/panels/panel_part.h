@@ -4,8 +4,8 @@
 
 namespace lordward {
 
-// A part of a panel that shows what managers know, such as the page of a tab. It does so before its first
-// frame, and whenever its panel does: see UIComponent.
+// A part of a panel that shows data of managers, such as the page of a tab. Its ShowData is called before its
+// first frame, and whenever that of its panel is: see UIComponent.
 class PanelPart : public Component {
   public:
     virtual void ShowData() = 0;

@@ -1,4 +1,5 @@
-// The stack of panels: who lies where, who is seen and touched, and that closing leaves nothing behind.
+// The stack of panels: their order, which of them are seen and touched, and that closing leaves nothing
+// behind.
 #include "engine/core/guard.h"
 #include "net/net_receive_manager.h"
 #include "ui/interface_test.h"
@@ -43,7 +44,7 @@ TEST_F(PanelsTest, PanelsStandOneAboveTheOther) {
     EXPECT_EQ(c->GetDepth(), 25);
     EXPECT_EQ(c->GetZ(), -2000);
 
-    b->End();  // from the middle: the top stays where it is
+    b->End();  // b is in the middle of the stack: the top panel stays where it is
     EXPECT_EQ(Panels().CurDepth(), 25);
     EXPECT_EQ(Panels().GetCurrentZ(), -2000);
     c->End();
@@ -134,7 +135,7 @@ TEST_F(PanelsTest, HiddenPanelsShowAgainAsFarAsOneCanSee) {
     UIComponent* tip = Open("tip");
     EXPECT_TRUE(IsVisible(page));
     EXPECT_FALSE(IsVisible(c));
-    page->End();  // from below the tip
+    page->End();  // the page closes while the tip is still open above it
     EXPECT_TRUE(IsVisible(a));
     EXPECT_FALSE(IsVisible(b));
     a->End();
@@ -167,7 +168,8 @@ TEST_F(PanelsTest, ANewPanelClosesTheOnesBelowIfItsFlagsSaySo) {
     EXPECT_EQ(Panels().GetUIComponentByIndex(1), base);
 }
 
-// However a panel ends, the base panel is seen and touched again, no mask stays, and the next panel works.
+// However a panel ends, the base panel can be seen and touched again, no mask stays, and the next panel
+// works.
 TEST_F(PanelsTest, EveryWayOfClosingLeavesAWorkingInterface) {
     const std::pair<const char*, void (*)(UIComponent*)> ways[] = {
         {"its button", [](UIComponent* panel) { panel->End(); }},
@@ -269,7 +271,7 @@ TEST_F(PanelsTest, OnlyTheTopMaskDarkensTheScreen) {
     EXPECT_EQ(a->GetMaskPanel()->Alpha(), 1);
 }
 
-// What the server has to say is answered first, whatever opens meanwhile.
+// A dialog with news of the server must be answered first, whatever opens meanwhile.
 TEST_F(PanelsTest, ARaisedPanelStaysOnTopOfWhatOpensLater) {
     Open("below");
     UIComponent* notice = Open("notice", HasMask);
@@ -341,7 +343,7 @@ TEST_F(PanelsTest, ABattleHidesThePanelsAndBringsThemBack) {
 
 TEST_F(PanelsTest, APanelThatFailsToOpenIsNotThere) {
     UIComponent* base = Open("base", IsBase);
-    // As do windows that await a choice.
+    // As this one, windows that wait for a choice open it again when the player returns to them.
     base->AddEventListener(
         GUIEvent::ON_RESUME, [](SceneObject*) { UIComponent::Create<FailingPanel>("RedPoint"); }, "again");
     Templates::Find("RedPoint")->Add<FailingPanel>()->isWithMask = true;

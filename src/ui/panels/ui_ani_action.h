@@ -1,4 +1,5 @@
-// What a panel does while it opens or closes; its template attaches it. The panel waits until it is over.
+// An action that a panel runs while it opens or closes; the template adds it to the panel. The panel waits
+// until the action is over.
 #pragma once
 
 #include "engine/core/component.h"
@@ -10,7 +11,7 @@ class UIAniAction : public Component {
     // Seconds of real time before the action's own work.
     float delayTime = 0;
 
-    // The panel opens.
+    // Called when the panel opens.
     virtual void OnPanelStart() {}
     // Runs the whole action.
     Routine Execute();
@@ -19,7 +20,7 @@ class UIAniAction : public Component {
     FIELDS(Component, delayTime)
 
   protected:
-    // The action's own work; by itself it lasts one frame.
+    // The action's own work. In this base class it lasts one frame.
     virtual Routine ExecuteImpl();
 
   private:

@@ -27,7 +27,7 @@ REGISTER_HANDLER(UIComponent, End);
 
 namespace {
 
-// A battle is over, and the last of the panels that were kept for its end has closed.
+// Whether a battle is over and the last of the panels that were kept for its end has closed.
 bool IsBattleLeft() {
     if (!UIManager::HasInstance() || !UIManager::GetInstance().IsBasePanel()) return false;
     if (!KXSceneManager::HasInstance()) return false;
@@ -59,8 +59,8 @@ void UIComponent::Refuse(SceneObject* object, const std::type_info& wanted) {
     throw MissingObject(wanted);
 }
 
-// "Under" means the panels that were open before this one: it enters the stack after all that. Whoever hears
-// of it may close all panels.
+// The flags about panels "under" this one mean those that were open before, so this panel enters the stack
+// after they were closed or hidden. Listeners may close all panels, this one included.
 void UIComponent::OnCreate() {
     QZDebug::LogCG(*this, "awake the panel");
     events_.Bind(Owner());
@@ -146,7 +146,7 @@ void UIComponent::ShowNewData() {
     for (PanelPart* part : Owner()->GetAllBelow<PanelPart>()) {
         if (part->Owner()) Guard("ShowData", [&] { part->ShowData(); });
     }
-    // What has appeared with the data shows them already.
+    // The panel has just been filled with the present data.
     isDataNew_ = false;
 }
 
@@ -155,7 +155,7 @@ void UIComponent::End() {
     isClosed_ = true;
     events_.TrigerEvent(GUIEvent::END);
     if (!Owner()) return;
-    // A second tap must not do the same again.
+    // A second tap must not close the panel again.
     DisableTouch();
     if (UIManager::HasInstance()) UIManager::GetInstance().PopUIComponent(this);
     if (IsActive()) {
@@ -192,12 +192,12 @@ void UIComponent::DestroyImpl() {
     if (Owner()) Owner()->Destroy();
 }
 
-// A closing panel that is switched off can't wait for its last steps.
+// A closing panel that is switched off would never run its last steps, so it ends at once.
 void UIComponent::OnHide() {
     if (isClosed_) Owner()->Destroy();
 }
 
-// Whatever ended the panel, nothing of it stays behind.
+// However the panel ended, it leaves the stack.
 void UIComponent::OnDestroy() { LeaveStack(); }
 
 void UIComponent::LeaveStack() {

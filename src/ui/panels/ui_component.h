@@ -33,9 +33,9 @@ class WndPanel;
 
 class UIComponent : public Component {
   public:
-    // Opens the panel (or any other thing) of a template and gives its component. Raises an error, and leaves
-    // nothing behind, when there is no such template, it has no such component, or the panel's OnCreate
-    // fails.
+    // Opens the panel (or makes any other object) of a template and gives its component. Raises an error, and
+    // leaves nothing behind, when there is no such template, it has no such component, or the panel's
+    // OnCreate fails.
     template <class T>
     static T* Create(std::string_view path) {
         SceneObject* object = CreateObject(path);
@@ -44,22 +44,23 @@ class UIComponent : public Component {
         return component;
     }
 
-    // The same without asking for a component.
+    // The same without returning a component.
     static SceneObject* CreateObject(std::string_view path);
 
-    // What the template says.
+    // These flags are set in the template.
     bool isBasePanel = false;           // the main screen, below all others
     bool isCloseUnderPanel = false;     // closes the panel below
     bool isCloseUnderAllPanel = false;  // closes all but the base panel
     bool isHideUnderPanel = false;      // hides the panel below while it is open
-    bool isHideUnderAllPanel = false;   // hides all of them
-    bool isShowDM = false;    // keeps comments and broadcasts from floating over it, as masks and frames do
-    bool isWithTalk = false;  // asks for both; with isShowDM for comments alone
+    bool isHideUnderAllPanel = false;   // hides all panels below while it is open
+    // Keeps comments and broadcasts from floating over the panel, as masks and frames do.
+    bool isShowDM = false;
+    bool isWithTalk = false;  // lets both float over the panel; with isShowDM only comments
     bool isFade = false;
     bool isOpenScale = false;
     bool isWith3D = false;
-    bool isWithMask = false;  // darkens what lies below
-    bool isWndPanel = false;  // wears the standard frame, see WndPanel
+    bool isWithMask = false;  // darkens everything below the panel
+    bool isWndPanel = false;  // has the standard frame, see WndPanel
     bool isShowWinPlanelTitle = false;
     bool isShowWndPanelClose = true;
     int wndType = 0;  // the function that the panel belongs to
@@ -67,18 +68,18 @@ class UIComponent : public Component {
     OptionalRef<UIAniAction> openAction, closeAction;
     std::vector<OptionalRef<SceneObject>> modelList;  // hidden and shown with the panel
 
-    // What the frame's close button does instead of closing the panel.
+    // Called by the frame's close button instead of closing the panel.
     Callback<void()> wndPanelCloseBack;
 
     virtual void End();
     void EndWithMask() { End(); }
     virtual void BackEnd() { End(); }
-    // Without the End event, the close action and the message to the others.
+    // Closes without the End event, the close action and the message to other panels.
     void CloseImmediately();
-    // Also once its object is gone: a callback may have closed all panels.
+    // True also when the panel's object is gone: a callback may have closed all panels.
     bool IsClosed() const { return isClosed_ || !Owner(); }
     bool IsQuiet() const;
-    // When it opened without a click of the player's, in real time.
+    // The real time at which the panel opened without a click of the player.
     double CameByItselfAt() const { return cameByItselfAt_; }
 
     virtual void PostStart();
@@ -86,16 +87,16 @@ class UIComponent : public Component {
     virtual void NextSecFrame();
     virtual void OnResume();
     virtual void ShowData() {}
-    // Before the next frame in which the panel can be seen.
+    // Calls ShowData before the next frame in which the panel can be seen.
     void ShowDataSoon() { isDataNew_ = true; }
-    // The stack calls it in every frame.
+    // Called by the stack in every frame.
     void ShowNewData();
 
     void AddEventListener(std::string_view eventName, GUIEvent::FrameDelegate listener, std::string_view id);
     void RemoveEventListener(std::string_view eventName, std::string_view id);
     void ResetEventCache();
 
-    // Whether the panel takes touch at all; its colliders keep their own switches.
+    // Switches whether the panel takes touch at all; its colliders keep their own switches.
     void EnableTouch();
     void DisableTouch();
     virtual void WhenDisableTouch() {}
@@ -104,7 +105,7 @@ class UIComponent : public Component {
 
     Panel* GetPanel() const;
     int GetDepth() const;
-    // Panels inside this one keep their distance to it.
+    // Sets the panel's depth; panels inside this one keep their distance to it.
     void SetDepth(int depth);
     bool IsSetDepth() const { return isSetDepth_; }
     static void AllocateDepth(SceneObject* object, int depth);
@@ -115,18 +116,18 @@ class UIComponent : public Component {
     bool IsWith3D() const { return isWith3D; }
     void HideModel();
     void ShowModel();
-    // Out of the interface camera's sight while a panel above covers it.
+    // Hides the panel from the interface camera while a panel above covers it.
     void SetHidden(bool hidden);
     void Close3d();
 
-    // Out of view while a battle runs, and back.
+    // Moves the panel out of view while a battle runs.
     void MoveOut(bool isChangeToBattle);
     void MoveIn();
     bool IsMoveOut() const { return isMoveOut_; }
-    // Back after a battle: fits the panel to the screen again.
+    // Brings the panel back after a battle, and fits it to the screen again.
     virtual void RecoveryUI();
 
-    // These need the standard frame and do nothing without it.
+    // These functions need the standard frame and do nothing without it.
     WndPanel* GetWndPanel() const;
     void SetTitle(const std::string& title);
     void SetWndPanelCloseEvent(Callback<void()> close);

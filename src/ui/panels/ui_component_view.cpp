@@ -1,4 +1,4 @@
-// Where a panel stands, what of it can be seen and touched, and its frame.
+// A panel's depth, its visibility and touch, and its frame.
 #include "engine/ui/anchor.h"
 #include "engine/ui/label.h"
 #include "engine/ui/panel.h"
@@ -107,7 +107,7 @@ void UIComponent::MoveOut(bool isChangeToBattle) {
     }
 }
 
-// The old scene is still seen for a moment.
+// The panel stays for a moment, as long as the old scene is still seen.
 Routine UIComponent::MoveOutLater() {
     co_await RealSeconds(0.1f);
     if (isMoveOut_) LeaveView();

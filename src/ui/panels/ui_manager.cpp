@@ -64,7 +64,7 @@ void UIManager::PushUIComponent(UIComponent* panel) {
     while (stack_.contains(curDepth_)) curDepth_ += depthAdded;
     panel->SetDepth(curDepth_);
     stack_[curDepth_] = panel;
-    // Below a raised panel the new one waits for its turn.
+    // A new panel below a raised one takes no touch until the raised one has closed.
     if (UIComponent* below = PeakUIComponent() == panel ? top : panel) below->DisableTouch();
     byName_[NameInStack(panel->Owner())] = panel;
 
@@ -112,9 +112,10 @@ void UIManager::LeaveTop(const UIComponent* panel) {
     curDepth_ = top ? std::min(curDepth_, top->GetDepth()) : startDepth;
     if (!top) return;
     top->EnableTouch();
-    // What couldn't open was never above. Whoever opens it on each return would try for ever.
+    // A panel that failed to open never covered the one below, which isn't resumed then: if it opened the
+    // panel in its OnResume, it would try for ever.
     if (panel->HasFailed()) return;
-    // Whatever fails there, the panel above goes on closing.
+    // Whatever fails in OnResume, the panel above goes on closing.
     Guard("OnResume", [&] { top->OnResume(); });
 }
 

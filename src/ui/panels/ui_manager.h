@@ -2,8 +2,8 @@
 // it its depth, lets only the top panel take touch, and hides or closes the panels below by the new one's
 // flags.
 //
-// It is a component of a scene's interface root; the newest one is the one in use. Everybody may put things
-// under its anchor that are no panels: banners, tips, bars.
+// The manager is a component of a scene's interface root; the newest one is in use. Banners, tips and bars,
+// which are no panels, may also lie under its anchor.
 #pragma once
 
 #include <map>
@@ -23,16 +23,16 @@ class UIComponent;
 class UIManager : public Component {
   public:
     static constexpr int TOP_DEPTH = 798;
-    // On the top layer: for what must be read at once, also where comments fly and broadcasts run.
+    // A depth on the top layer, for texts that must be read at once, even above comments and broadcasts.
     static constexpr int ABOVE_COMMENTS = 3000;
     static constexpr int CHATWIDGET_LAYER_DEPTH = 500;
 
-    // Raises an error when there is none, as between two scenes.
+    // Raises an error when there is no manager, as between two scenes.
     static UIManager& GetInstance() { return *instance_; }
     static bool HasInstance() { return instance_ != nullptr; }
 
-    int depthAdded = 10;  // from one panel to the next
-    int startDepth = -5;  // of the empty stack
+    int depthAdded = 10;  // added to the depth from one panel to the next
+    int startDepth = -5;  // depth of the empty stack
     float enableWaitTime_ = 0.5f;
     OptionalRef<Camera> camera2D;  // sees the interface
     OptionalRef<Camera> camera3D;  // sees the models in panels
@@ -42,19 +42,19 @@ class UIManager : public Component {
     SceneObject* GetUICamera() const { return GetUIAnchor(); }
     Camera* GetCamera3D() const { return camera3D.Get(); }
     int CurDepth() const { return curDepth_; }
-    // The top panel wants no broadcasts over it, or the tutorial speaks.
+    // Whether the top panel keeps broadcasts away, or the tutorial speaks.
     bool IsShowDM() const;
-    // Comments also fly where only they are asked for.
+    // Whether the top panel keeps comments away, too; some panels allow only them.
     bool HidesComments() const;
 
     void PushUIComponent(UIComponent* panel);
     void PopUIComponent(UIComponent* panel);
-    // Puts an open panel, with its mask, above all that open later, too.
+    // Puts an open panel, with its mask, above all other panels, even those that open later.
     void Raise(UIComponent* panel, int distance);
     // The top panel, or none.
     UIComponent* PeakUIComponent() const;
     int GetUICount() const { return static_cast<int>(stack_.size()); }
-    // From the top; none while fewer than two panels are open.
+    // The panel at a place, counted from the top; none while fewer than two panels are open.
     UIComponent* GetUIComponentByIndex(int index) const;
     bool IsHaveUIComponent(const UIComponent* panel) const;
     UIComponent* GetUIComponentByName(std::string_view name) const;
@@ -63,7 +63,7 @@ class UIManager : public Component {
     T* GetOpen() const {
         return dynamic_cast<T*>(GetUIComponentByName(T::PATH));
     }
-    // The same two, for whoever wants to see the panel: it comes out from under those that opened later.
+    // Finds a panel by its name or type as above, and also moves it above those that opened later.
     UIComponent* BringToTop(std::string_view name);
     template <class T>
     T* BringToTop() {
@@ -76,7 +76,7 @@ class UIManager : public Component {
     void SetIsMaskInput(bool isMask) { isMask_ = isMask; }
     bool GetIsMaskInput() const { return isMask_; }
 
-    // The distance at which the next panel stands.
+    // The distance from the camera at which the next panel stands.
     float GetCurrentZ() const { return currentZ_; }
     void SetCurrentZ(float z) { currentZ_ = z; }
     void IncCurrentZ();
@@ -86,30 +86,30 @@ class UIManager : public Component {
     SceneObject* GetBasePanelObj() const;
     void SetBasePanel(UIComponent* panel);
     bool IsBasePanel(const UIComponent* panel) const;
-    // Nothing is open but the base panel, if that.
+    // Whether no panel is open but the base panel.
     bool IsBasePanel() const;
     void ShowBasePanel();
 
-    // Puts an overlay that is no panel above all of them, or at a depth.
+    // Puts an overlay that is no panel above all panels, or at a depth.
     void CreateTopLayer(SceneObject* overlay, int increment = 0);
     void CreateDefaultLayer(SceneObject* overlay, int depth);
-    // The dark layer below a panel. Of all of them only the topmost darkens the screen.
+    // Makes the dark layer below a panel. Only the topmost of these layers darkens the screen.
     Panel* CreateMaskLayer(const Panel* panel);
     void DestroyMaskLayer(Panel* mask);
 
     static void ChangeLayer(SceneObject* object, std::string_view from, std::string_view to);
-    // Panels with their masks.
+    // Shows or hides all panels with their masks.
     void EnableScreens(bool on);
 
-    // Ends every panel but the base panel at once; they hear nothing of it.
+    // Ends every panel but the base panel at once, without calling its listeners.
     void CloseAllUI();
-    // Closes panels one by one, those that were moved out only if asked for.
+    // Closes panels one by one, those that were moved out only with isIncludeActive.
     void CloseAllUI(bool isExceptBasePanel, bool isIncludeActive);
 
-    // Keeps the open panels while a battle runs, and brings them back.
+    // Puts the open panels away while a battle runs, and brings them back.
     void ChangeToBattleScene();
     void RecoveryMainSceneUI();
-    // Ends all things under the anchor that ChangeToBattleScene didn't keep.
+    // Ends all objects under the anchor, except the panels that ChangeToBattleScene has put away.
     void RemoveAllUI();
 
     void AddUnClosePanel(const SceneObject* object, bool isWar);
@@ -121,7 +121,7 @@ class UIManager : public Component {
     void DelayEnable2DCamera();
     Routine DelayClose3DCamera();
     Routine DelayCloseUI(Panel* panel);
-    // Where a point of the world that the 3D camera sees lies in the interface.
+    // The place in the interface of a point of the world that the 3D camera sees.
     Vector3 ToWixPoint(Vector3 world) const;
     Vector3 ToWix2DPoint(Vector3 world) const;
 

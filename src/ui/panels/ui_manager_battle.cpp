@@ -14,7 +14,7 @@ void UIManager::ChangeToBattleScene() {
     for (auto panel = panels.rbegin(); panel != panels.rend(); ++panel) {
         UIComponent& component = *panel->second;
         if (component.isBasePanel) {
-            // The main scene makes a new one later.
+            // The main scene makes a new base panel later.
             component.CloseImmediately();
             continue;
         }
@@ -27,7 +27,7 @@ void UIManager::ChangeToBattleScene() {
     RemoveAllUI();
 }
 
-// A moment later, so that nothing flashes up before the scene is left.
+// The masks go a moment later, so that nothing flashes up before the scene is left.
 Routine UIManager::RunHideMasks() {
     auto masks = masks_;
     co_await RealSeconds(0.1f);
@@ -98,7 +98,7 @@ Vector3 UIManager::ToWix2DPoint(Vector3 world) const {
 void UIManager::UnloadUnusedAssets() { StartRoutine(RunUnload()); }
 
 Routine UIManager::RunUnload() {
-    // Nothing is loaded that would have to be given back; the steps after it still come in their time.
+    // This client has nothing to unload, but the base panel must come back as late as if it had.
     for (int i = 0; i < 3; ++i) co_await ::lordward::NextFrame();
     ShowBasePanel();
 }

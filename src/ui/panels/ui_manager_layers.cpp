@@ -1,4 +1,4 @@
-// What lies over and under the panels: overlays and masks, and which panels can be seen.
+// Overlays and masks around the panels, and which panels can be seen.
 #include "engine/core/scene_object.h"
 #include "engine/ui/panel.h"
 #include "ui/panels/ui_component.h"
@@ -20,7 +20,7 @@ void UIManager::CreateDefaultLayer(SceneObject* overlay, int depth) {
 Panel* UIManager::CreateMaskLayer(const Panel* panel) {
     ForgetLostMasks();
     int depth = panel->Depth() - 1;
-    // The masks of panels that are just closing may still be there.
+    // The masks of closing panels may still be there.
     while (masks_.contains(depth)) --depth;
     SceneObject* object = ResourceManager::Instance().Create("MaskLayer");
     if (!object) return nullptr;
@@ -67,7 +67,7 @@ void UIManager::ChangeLayer(SceneObject* object, std::string_view from, std::str
     for (SceneObject* child : object->Children()) ChangeLayer(child, from, to);
 }
 
-// What can be seen follows from the flags of the panels that are there, whoever opened or closed in between.
+// Shows and hides the panels by the flags of those that are open now, whatever has opened or closed before.
 void UIManager::UpdateVisibility() {
     bool isCovered = false, isAllCovered = false;
     for (auto& [depth, panel] : Stack(stack_)) {

@@ -4,7 +4,7 @@
 
 namespace lordward {
 
-// A large page; when it has closed, what only it needed is unloaded.
+// A large page; when it has closed, the resources that only this page needed are unloaded.
 class UIRootComponent : public UIComponent {
   protected:
     void DestroyImpl() override;

@@ -29,7 +29,7 @@ void WndPanel::OnStart() { PlayAnim(); }
 void WndPanel::Init(Callback<void()> close, UIComponent* panel) {
     panel_ = panel;
     titleLab->SetText("");
-    const std::string& name = panel->Owner()->Name();  // with "(Clone)" behind it
+    const std::string& name = panel->Owner()->Name();  // ends in "(Clone)"
     const std::string picture = "title_" + name.substr(0, name.find('('));
     titleIcon->SetSprite(titleIcon->HasSprite(picture) ? picture : "null");
     helpBtn->SetActive(false);

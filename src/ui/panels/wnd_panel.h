@@ -38,11 +38,11 @@ class WndPanel : public Component {
     void SetConfig(const FunctionEntity& row);
 
     void SetTitle(const std::string& title) { titleLab->SetText(title); }
-    // What the close button does instead of closing the panel.
+    // Sets the function that the close button calls instead of closing the panel.
     void SetCloseDelegate(Callback<void()> close) { closeDelegate_ = std::move(close); }
-    // The items whose amounts are shown.
+    // Shows the amounts of these items.
     void SetInfo(const std::vector<int>& itemTypes);
-    // The function's own, and these after them.
+    // Shows the amounts of the function's own items, and of these after them.
     void AddCostInfo(const std::vector<int>& itemTypes);
     void SetSmallHelp() { hasSmallHelp_ = true; }
     void PlayAnim();

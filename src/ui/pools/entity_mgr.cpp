@@ -22,7 +22,7 @@ std::unordered_map<std::string, Pool>& Pools() {
     return pools;
 }
 
-// The one that waits longest. Some may have ended with their scene.
+// The object that has waited longest. Objects in the pool may have ended with their scene.
 SceneObject* TakeFromPool(const std::string& path) {
     Pool& pool = Pools()[path];
     while (!pool.empty()) {

@@ -14,7 +14,7 @@ namespace lordward {
 class SceneObject;
 struct Picture;
 
-// How resources of a type are found by their path, without extension. Further types add theirs.
+// Finds a resource of a type by its path, without extension. Other types add their own functions.
 template <class T>
 struct PackagedType;
 template <>
@@ -30,7 +30,7 @@ class ResourceManager {
   public:
     static ResourceManager& Instance();
 
-    // None, without a log line, for an unknown name; none, with one, when the resource itself is missing.
+    // Loads a resource. None for an unknown name; none, with a log line, when the resource itself is missing.
     template <class T>
     T* Load(std::string_view name) const {
         const std::string& path = ResBinderManage::GetResBinderManage(name);

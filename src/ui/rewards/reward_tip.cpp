@@ -18,7 +18,7 @@ namespace {
 
 constexpr float pauseBetweenTaps = 0.5f;
 
-// One entry for each item, in the order in which they first come.
+// Adds up the rewards of the same item, in the order in which the items first come.
 std::vector<Reward> Merge(const std::vector<Reward>& rewards) {
     std::vector<Reward> merged;
     for (const Reward& reward : rewards) {
@@ -67,7 +67,7 @@ void RewardTip::Init(const std::vector<Reward>& rewards) {
     LayOut(static_cast<int>(merged.size()));
 }
 
-// A few lie large in one row, more in two rows; whatever comes below them scrolls.
+// A few rewards are shown large in one row, more in two rows; further rows can be scrolled to.
 void RewardTip::LayOut(int count) {
     constexpr int mostInLargeRow = 8, mostInRow = 10, rowsInView = 2;
     constexpr float width = 1160, heightWithName = 149, large = 1.28f, small = 0.82f;

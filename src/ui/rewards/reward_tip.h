@@ -1,4 +1,4 @@
-// The popup that shows what the player has just received:
+// The popup that shows the rewards that the player has just received:
 //
 //     RewardTip::Create(reply.Get("reward"));
 #pragma once
@@ -27,7 +27,7 @@ class RewardTip : public UIComponent {
     static RewardTip* Create(const std::vector<Reward>& rewards,
                              SystemDelegate::VoidDelegate onEnd = nullptr);
 
-    // Announced when the popup is confirmed.
+    // This gain of VIP score is announced when the popup is confirmed.
     void SetVipAddScore(int score) { vipScore_ = score; }
 
   private:

@@ -10,13 +10,13 @@
 
 namespace lordward {
 
-// What can be earned: the contents of a chest, the rewards of a rank.
+// Shows rewards that can be earned: the contents of a chest, or those of a rank.
 class ShowRewardCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "ShowRewardPanel";
     using VoidDelegate = SystemDelegate::VoidDelegate;
 
-    // The confirm button that is shown.
+    // Which confirm button is shown.
     enum ShownButton { NoButton = 0, FirstButton = 1, SecondButton = 2 };
 
     Ref<Label> titleLab, upTipLab, downTipLab;
@@ -47,7 +47,7 @@ class ShowRewardCtrl : public UIComponent {
     VoidDelegate confirmFun_;
 };
 
-// The same with a second list: the rewards of a first victory.
+// The same panel with a second list: the rewards of a first victory.
 class ShowRewardCtrl_1 : public ShowRewardCtrl {
   public:
     static constexpr const char* PATH = "ShowRewardPanel_1";

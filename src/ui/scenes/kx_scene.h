@@ -1,5 +1,6 @@
-// A scene that the client can be in. Each feature with scenes of its own derives from it, sets name, kind and
-// what becomes of the open panels in its Init, and hands it to KXSceneManager::LoadScene.
+// A scene that the client can be in. A feature with scenes of its own derives from this class. Its Init sets
+// the scene's name and kind, and what becomes of the open panels; KXSceneManager::LoadScene then enters the
+// scene.
 #pragma once
 
 #include <string>
@@ -17,11 +18,11 @@ enum class KXSceneType {
     BattleEditorScene = 50,
 };
 
-// What becomes of the interface when the scene is entered.
+// What happens to the interface when the scene is entered.
 enum class SceneBackUIState {
-    removeManager = 0,  // it ends, and the new scene brings its own
-    removeContent = 1,  // it stays, empty
-    storeContent = 2,   // it stays, with its panels put away for a battle
+    removeManager = 0,  // the interface ends, and the new scene brings its own
+    removeContent = 1,  // the interface stays, without its panels
+    storeContent = 2,   // the interface stays, and its panels are put away for a battle
 };
 
 class KXScene {
@@ -40,12 +41,12 @@ class KXScene {
     virtual std::string GetName() const { return name_; }
     virtual KXSceneType GetSceneType() const { return type_; }
     virtual bool IsBattleScene() const { return false; }
-    // Without the loading screen.
+    // Whether the scene is entered without the loading screen.
     virtual bool IsLoadDirect() const { return isLoadDirect_; }
     SceneBackUIState GetSceneBackUIState() const { return backState_; }
     void SetBackUIState(SceneBackUIState state) { backState_ = state; }
 
-    // Around a change, on the scene that comes and on the one that goes.
+    // Called before and after a change of scene: the first two on the new scene, the others on the old one.
     virtual void OnPreLoad() {}
     virtual void OnPostLoad(KXScene* /*lastScene*/) {}
     virtual void OnPreUnLoad(KXScene* /*nextScene*/) {}

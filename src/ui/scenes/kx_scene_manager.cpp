@@ -47,13 +47,14 @@ void KXSceneManager::LoadScene(std::shared_ptr<KXScene> scene) {
     }
     sceneToWait_ = scene;
     isLoadingScene_ = true;
-    // What is tapped on the scene that is being left would act on the next one.
+    // A tap on the scene that is being left would act on the next one.
     Touch::SetOn(false);
     PreLoadScene(*scene, !scene->IsLoadDirect());
     if (scene->IsLoadDirect()) StartRoutine(RunDirectLoad(std::move(scene)));
 }
 
-// A battle keeps the interface, and that of the scene which is being left ends. The next one brings its own.
+// Waits for the scene that is being loaded, then loads the next one. So a battle that is asked for on the way
+// to the main screen finds an interface to keep: that of the old scene has already ended.
 Routine KXSceneManager::LoadAfter(std::shared_ptr<KXScene> first, std::shared_ptr<KXScene> scene) {
     while (isLoadingScene_) co_await NextFrame();
     if (curScene_ == first) LoadScene(std::move(scene));
@@ -80,7 +81,7 @@ void KXSceneManager::PreLoadScene(const KXScene& scene, bool isLoad) {
     }
 }
 
-// An interface that was kept over earlier changes doesn't go with its scene.
+// Scenes may have changed since this interface was made, so it doesn't end with the old scene.
 Routine KXSceneManager::RunEndInterface(Ref<UIManager> interface) {
     while (Scenes::Current() != SCENE_LOADING) co_await NextFrame();
     if (interface) interface->Owner()->Destroy();
@@ -115,7 +116,7 @@ void KXSceneManager::RecoveryUIContext() {
 
 void KXSceneManager::Logout() {
     LoadScene(uiHooks.makeLoginScene());
-    // Each step is taken, whatever fails in the others.
+    // A step that fails doesn't keep the others from running.
     Guard("clearTutorial", [] { uiHooks.clearTutorial(); });
     Guard("CloseAllUI", [] {
         if (UIManager::HasInstance()) UIManager::GetInstance().CloseAllUI();

@@ -23,20 +23,20 @@ class KXSceneManager : public Component {
     static constexpr const char* SCENE_LOAD_SCENE = "LoadScene";
     static constexpr const char* SCENE_MAIN_SCENE = "MainScene";
 
-    // Raises an error when there is none.
+    // Raises an error when there is no manager.
     static KXSceneManager& GetInstance() { return *instance_; }
     static bool HasInstance() { return instance_ != nullptr; }
 
-    // From now on until the new scene is there, the player can touch nothing.
+    // Loads a scene. Until it is there, the player can touch nothing.
     void LoadScene(std::shared_ptr<KXScene> scene);
-    // The new scene is there: it becomes the current one, and everybody hears of it.
+    // Called when the new scene is there: makes it the current one and announces it.
     void LoadFinished();
 
-    // While a scene is being loaded, that one.
+    // The current scene or, while another one is being loaded, that one.
     KXScene* GetCurrentScene() const { return isLoadingScene_ ? sceneToWait_.get() : curScene_.get(); }
     bool IsBattleScene() const { return GetCurrentScene() && GetCurrentScene()->IsBattleScene(); }
     bool IsBattleEditorBattleScene() const;
-    // The panels of the main screen are still there, behind the battle.
+    // Whether the panels of the main screen are still there, behind the battle.
     bool IsBackToMain() const;
 
     bool IsLoadingScene() const { return isLoadingScene_; }
@@ -48,10 +48,10 @@ class KXSceneManager : public Component {
 
     // Brings the panels back that were put away for a battle.
     void RecoveryUIContext();
-    // Back to the login scene; nothing of the player's game stays.
+    // Goes back to the login scene and clears all data of the player's game.
     void Logout();
 
-    // The player has left the program for another, or is back.
+    // Called when the player has left the program for another one (true), or is back.
     void OnApplicationPause(bool isPaused);
     Signal<bool> onPause;
 

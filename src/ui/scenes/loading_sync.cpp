@@ -25,7 +25,7 @@ constexpr float barPerSecond = 3;
 }  // namespace
 
 void LoadingSync::OnStart() {
-    // Another change was asked for meanwhile: the scene that it replaces is never entered.
+    // A newer change of scene has begun: the scene that it replaces is never entered.
     if (instance_) instance_->Owner()->Root()->Destroy();
     instance_ = this;
     slider_->SetValue(0);
@@ -62,21 +62,21 @@ Routine LoadingSync::RunLoad() {
     auto load = Scenes::Load(next->GetName());
     while (!load->IsDone()) co_await NextFrame();
     slider_->SetValue(1);
-    // Another change was asked for meanwhile; its own loading screen follows.
+    // If a newer change has begun meanwhile, its own loading screen goes on.
     if (scenes.GetWaitScene() == next) {
         Guard("OnPostUnLoad", [&] { last->OnPostUnLoad(); });
         Guard("OnPostLoad", [&] { next->OnPostLoad(last.get()); });
         co_await NextFrame();
         scenes.LoadFinished();
         co_await NextFrame();
-        // Below this screen the new one gets its pictures.
+        // While this screen covers the new scene, the missing pictures are drawn.
         constexpr int mostFrames = 90;
         for (int frame = 0; frame < mostFrames && !Screen::IsComplete(); ++frame) co_await NextFrame();
     }
     Owner()->Root()->Destroy();
 }
 
-// In real time: the game may still be held.
+// Fills the bar in real time: the game may still be held.
 Routine LoadingSync::FillBar(float end) {
     while (slider_->Value() < end) {
         slider_->SetValue(std::min(end, slider_->Value() + barPerSecond * Time::UnscaledDelta()));

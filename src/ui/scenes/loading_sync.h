@@ -7,7 +7,8 @@
 
 namespace lordward {
 
-// The loading screen: it covers the change to the scene that KXSceneManager waits for, and tells both scenes.
+// The loading screen: it covers the change to the scene that KXSceneManager waits for, and calls the steps of
+// both scenes.
 class LoadingSync : public Component {
   public:
     Ref<Slider> slider_;

@@ -44,7 +44,7 @@ struct ScenesTest : InterfaceTest {
         Run(1);
     }
 
-    // A panel opens, takes taps and closes.
+    // Checks that a panel opens, takes taps and closes.
     static void ExpectWorkingInterface() {
         ASSERT_TRUE(UIManager::HasInstance());
         Ref<UIComponent> panel = Open("panel", [](UIComponent& p) { p.isWithMask = true; });
@@ -105,7 +105,7 @@ TEST_F(ScenesTest, PanelsSurviveABattleAndTheLastOneLeadsBack) {
     ExpectWorkingInterface();
 }
 
-// The player closed the last window, and only then the server let him fight.
+// The player has closed the last window, and only then the server's answer starts the battle.
 TEST_F(ScenesTest, ABattleThatIsEnteredOnTheWayToTheMainScreenHasAnInterface) {
     for (const float seconds : {0.0f, 0.1f, 0.3f}) {
         Go(Battle());

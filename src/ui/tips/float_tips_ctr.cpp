@@ -15,7 +15,7 @@ namespace {
 
 constexpr float heightAboveItem = 150;
 
-// The place nearest to a wanted one where all of a thing is on the screen.
+// The place nearest to the wanted one at which the whole thing is on the screen.
 float Inside(float wanted, float size, float low, float high) {
     return std::clamp(wanted, std::min(low + size / 2, 0.0f), std::max(high - size / 2, 0.0f));
 }

@@ -4,7 +4,7 @@
 
 namespace lordward {
 
-// Name and description of an item, while its cell is held down.
+// Name and description of an item, shown while its cell is held down.
 class FloatTipsCtr : public Component {
   public:
     Ref<Label> title, desc;
@@ -12,7 +12,7 @@ class FloatTipsCtr : public Component {
     Ref<Sprite> bg;
     FIELDS(Component, title, desc, panel, bg)
 
-    // Above an object, and always inside the screen.
+    // Shows the tip above an object, but always inside the screen.
     static FloatTipsCtr* Create(int itemType, SceneObject* parent);
     void End() { Owner()->Destroy(); }
 

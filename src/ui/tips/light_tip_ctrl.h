@@ -7,7 +7,7 @@
 
 namespace lordward {
 
-// A long text with a close button: what the developer's log has to say.
+// A long text with a close button: it shows the developer's log.
 class LightTipCtrl : public UIComponent {
   public:
     Ref<Label> mTipContent;

@@ -10,7 +10,7 @@ REGISTER_COMPONENT(LoadingController);
 
 namespace {
 
-// Enough to take touch, too little to be seen.
+// An alpha that is enough to take touch, and too little to be seen.
 constexpr float hardlyThere = 0.01f;
 
 }  // namespace
@@ -38,7 +38,7 @@ void LoadingController::OnStart() {
     panel_->SetAlpha(hardlyThere);
 }
 
-// Real time: the server is asked while the game is held, too.
+// Counts real time: requests are also sent while the game is held.
 void LoadingController::OnFrame() {
     curTime_ += Time::UnscaledDelta();
     if (curTime_ >= lazyShowTime) panel_->SetAlpha(originAlpha_);

@@ -1,5 +1,5 @@
-// The mask that holds the player's taps while the server is asked. Requests that overlap share it: it goes
-// when the last one has its answer. For the first half second it can't be seen.
+// The wait mask, which takes the player's taps while a request is under way. Requests that overlap share it:
+// the mask goes when the last one has its answer. For the first half second it can't be seen.
 #pragma once
 
 #include "engine/ui/widgets.h"
@@ -15,7 +15,7 @@ class LoadingController : public Component {
 
     static void LoadingMaskAdd();
     static void LoadingMaskReduce();
-    // Removes the mask, whatever it still waits for.
+    // Removes the mask, even if requests are still under way.
     static void End();
     static bool IsShown() { return instance_ != nullptr; }
 

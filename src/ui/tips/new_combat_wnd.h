@@ -1,5 +1,5 @@
-// How the player's battle power has changed: the value counts from the old to the new one, and goes by
-// itself.
+// How the player's battle power has changed: the value counts from the old to the new one, and then the
+// window closes by itself.
 #pragma once
 
 #include <string_view>
@@ -16,11 +16,12 @@ class NewCombatWnd : public Component {
     Ref<Label> battleValueLab, incrementValueLab;
     FIELDS(Component, battleIcon, valueBg, battleTip, battleValueLab, incrementValueLab)
 
-    // Takes the place of one that is still there.
+    // Replaces an older window that is still there.
     static NewCombatWnd* Create(std::int64_t curValue, std::int64_t preValue);
-    // Before its time: something else is shown now.
+    // Closes the window early, when something else is to be shown.
     static void Close();
-    // It waits while something is revealed that it would give away.
+    // Makes the window wait, for example while a draw is being revealed, whose result the new power would
+    // give away.
     static void SetWaiting(bool isWaiting);
     // How far the value goes in a frame.
     static std::int64_t GetIncrementValue(std::int64_t difference);
@@ -41,7 +42,7 @@ class NewCombatWnd : public Component {
     bool isCounting_ = false;
 };
 
-// Opens a window above all panels that is none itself: banners, changes of power.
+// Opens something above all panels that is no panel itself: banners, changes of power.
 SceneObject* CreateAbovePanels(std::string_view templateName);
 
 }  // namespace lordward

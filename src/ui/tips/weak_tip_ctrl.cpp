@@ -14,7 +14,7 @@ REGISTER_COMPONENT(WeakTipCtrl);
 
 namespace {
 
-// Room for the icon on the left, and the same on the right.
+// The icon's room on the left, and as much on the right.
 constexpr float sides = 100;
 constexpr float readingSpeed = 250;  // pixels a second
 

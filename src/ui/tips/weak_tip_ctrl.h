@@ -18,16 +18,16 @@ class WeakTipCtrl : public Component {
     Ref<Label> contentLab;
     FIELDS(Component, contentSp, tipIcon, contentLab)
 
-    // None for an empty text, and for one that is still on the screen.
+    // None for an empty text, and for a text that is still on the screen.
     static WeakTipCtrl* Create(const std::string& text);
-    // The text of a key.
+    // Shows the text of a key.
     static WeakTipCtrl* CreateTip(std::string_view key);
-    // Takes a text off the screen, if it is there, before something else says the same.
+    // Takes a text off the screen, if it is there. Call it before something else shows the same text.
     static void End(const std::string& text);
     // Forgets the texts on the screen: they may be shown again.
     static void Clear();
 
-    // Stands clear of the title of what the player receives.
+    // Keeps the tip clear of the title of the reward popup.
     void OnFrame() override;
     void OnDestroy() override;
 

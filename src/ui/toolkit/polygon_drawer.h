@@ -12,10 +12,10 @@ namespace lordward {
 class PolygonDrawer : public Drawable {
   public:
     Color color;
-    std::vector<Ref<SceneObject>> vertices;  // its corners, children of the object, in order
+    std::vector<Ref<SceneObject>> vertices;  // the polygon's corners, children of the object, in order
     FIELDS(Drawable, color, vertices)
 
-    // The corners have changed.
+    // Call this when the corners have changed.
     void Draw();
 
     void OnStart() override { Draw(); }

@@ -11,7 +11,7 @@ class Triangulator {
   public:
     explicit Triangulator(std::vector<Vector2> points) : m_points_(std::move(points)) {}
 
-    // Three indices of corners for each triangle. Of a polygon whose sides cross only a part is covered.
+    // Three indices of corners for each triangle. Only a part of a polygon is covered when its sides cross.
     std::vector<int> Triangulate() const;
 
   private:
