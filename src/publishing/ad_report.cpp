@@ -14,7 +14,7 @@ namespace lordward {
 
 namespace {
 
-// The services behind these addresses know them in lower case only.
+// The services at these addresses expect the whole address in lower case.
 Routine Report(std::string address) {
     std::ranges::transform(address, address.begin(), [](unsigned char c) { return std::tolower(c); });
     const auto request = HttpRequest::Get(address);

@@ -46,7 +46,7 @@ constexpr Edition editions[] = {
 
 }  // namespace
 
-// An unknown number is an edition in which nothing is special.
+// An unknown number counts as an edition without special rules.
 const Edition& Edition::Current() {
     static constexpr Edition unknown{PlatformType{-1}};
     const auto type = static_cast<PlatformType>(PlatformMetaData::Instance().platformType);

@@ -1,4 +1,4 @@
-// What each publishing edition is and does differently: a row in edition.cpp.
+// The special rules of each publishing edition: a row in edition.cpp.
 #pragma once
 
 #include "publishing/platform_type.h"
@@ -6,10 +6,10 @@
 namespace lordward {
 
 struct Edition {
-    // Editions of one family share what their publisher asks for.
+    // Editions of one family have the same special rules.
     enum Family : unsigned {
-        publishers = 1 << 0,  // with legal texts that the player agrees to
-        partners = 1 << 1,    // of the publisher's
+        publishers = 1 << 0,  // with legal texts that the player must accept
+        partners = 1 << 1,    // partners of the publisher
         yy = 1 << 2,
         zeroPointOne = 1 << 3,
         tondel = 1 << 4,

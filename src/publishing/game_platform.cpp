@@ -31,7 +31,8 @@ void GamePlatform::Init() {
     if (IsQZOversea()) ChangeIpAddress();
 }
 
-// The name service may take its time: until it has answered, the balancer goes by its name.
+// The name service may be slow: until it has answered, requests use the balancer's name instead of its
+// address.
 void GamePlatform::ChangeIpAddress() {
     Loom::RunAsync([host = PlatformMetaData::Instance().slbHost] {
         Loom::QueueOnMainThread([address = NetReceiveManager::GetIpAddress(host)] {
@@ -41,7 +42,7 @@ void GamePlatform::ChangeIpAddress() {
     });
 }
 
-// Some editions ask the player how, as long as they don't know him.
+// Some editions let the player choose a way to log in, unless a login is remembered.
 void GamePlatform::Login() {
     if (!publishingHooks.offerLogin()) return;
     const bool isKnown = SessionManager::GetInstance().HasLoginId();
@@ -118,7 +119,7 @@ bool GamePlatform::IsSupportLogout() { return MobileSDK::IsSupportLogout(); }
 void GamePlatform::RestartGame() { MobileSDK::InvokeSDKMethod(SdkType::SystemRestartGame, ""); }
 void GamePlatform::LoginGameCenter() { MobileSDK::InvokeSDKMethod(SdkType::GameCenter, ""); }
 
-// Some editions have pages of their own, if their build names them; the kit shows the others.
+// Some editions have web pages of their own, if their build names them; otherwise the kit shows its pages.
 void GamePlatform::UserPrivacy(const std::string& key) {
     const bool isAgreement = key == "privacy_policy_content5";
     if (!isAgreement && key != "privacy_policy_content6") return;

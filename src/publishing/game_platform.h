@@ -1,5 +1,5 @@
 // The publishing edition of this build: which one it is, and how it logs in and out, pays, and names its
-// channel. What is native goes through MobileSDK.
+// channel. The device's own functions are called through MobileSDK.
 #pragma once
 
 #include <map>
@@ -12,7 +12,7 @@ namespace lordward {
 
 class JsonValue;
 
-// What a player pays for.
+// Something that a player pays for.
 struct PaidGoods {
     std::string iapId;
     std::string name;
@@ -27,7 +27,7 @@ class GamePlatform {
     enum class Store { third = 0, ios = 1, play = 2, weixin = 3 };
 
     static GamePlatform& GetInstance();
-    // Once, at start-up, before anything else touches the kit.
+    // Called once, at start-up, before anything else uses the kit.
     void Init();
 
     static PlatformType GetPlatformType() {
@@ -59,7 +59,7 @@ class GamePlatform {
     static bool IsQZOversea() { return Edition::Is(PlatformType::QZOverseas); }
     static bool IsPemrick() { return Edition::Is(PlatformType::Pemrick); }
 
-    // Opens the edition's login. Its end moves the login manager on.
+    // Opens the edition's login. When it ends, the login manager goes on.
     void Login();
     void Logout();
     bool IsLogined();
@@ -68,7 +68,7 @@ class GamePlatform {
 
     // Starts a payment; `order` is the server's answer to the order.
     void UniPay(const JsonValue& order, const PaidGoods& goods);
-    // Tells the kit that the server has credited it.
+    // Tells the kit that the server has credited the payment.
     void PayConfirm(const std::string& orderId, const std::string& itemId, double price,
                     const std::string& extra);
 
@@ -87,7 +87,7 @@ class GamePlatform {
 
     // The channel of this build, sent with every request.
     std::string GetChannelName() const;
-    // The one that the kit has named.
+    // Sets the channel that the kit has named.
     void SetChannel(const std::string& channel) { tempChannel = channel; }
     int GetStoreValue() const { return static_cast<int>(Store::play); }
     std::string GetStoreId() const { return "play"; }
@@ -101,11 +101,11 @@ class GamePlatform {
 
     void SetInitSDK(bool isInit) { isInitSDK = isInit; }
     bool IsInitSDK() const { return isInitSDK; }
-    // Whether the screen may go dark by itself.
+    // Whether the screen may go dark while nobody touches it.
     void EnableLockScreen(bool enable);
 
     std::string idfa;
-    // What the version check said: the channel, and where its advertisement is reported.
+    // Answers of the version check: the channel, and the address for advertisement reports.
     std::string serverChannel;
     std::string iosAdUrl;
     // The balancer's address, looked up where the edition needs that.

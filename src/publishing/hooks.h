@@ -1,5 +1,5 @@
-// What the publishing edition asks of the login and the player above it. They fill these in at start-up;
-// until then nothing happens.
+// What the publishing edition asks of the login and the player's data, in the layers above. Those layers set
+// these functions at start-up; until then nothing happens.
 #pragma once
 
 #include <cstdint>
@@ -10,33 +10,34 @@
 namespace lordward {
 
 struct PublishingHooks {
-    // The login screen: its button to try again, which is there from then on; false where the player isn't
-    // at that screen, which asks him by itself. And the logins with an account of this game's own, and
-    // abroad.
+    // offerLogin shows the login screen's button to try again. It returns false when the player isn't at the
+    // login screen, which then asks him by itself. The other two open the login with an account of this
+    // game's own, and the one of the edition for other countries.
     bool (*offerLogin)() = [] { return true; };
     void (*openAccountLogin)() = [] {};
     void (*openOverseasLogin)() = [] {};
-    // Makes a guest's account one of this game's own.
+    // Turns a guest's account into one of this game's own.
     void (*openAccountBinding)() = [] {};
 
-    // What the kit answers: each a text of JSON, which may be empty.
+    // Answers of the kit. Each is a text of JSON, which may be empty.
     void (*onKitLogin)(const std::string& text) = [](const std::string&) {};
     void (*onKitLogout)(const std::string& text) = [](const std::string&) {};
     void (*onKitQuit)() = [] {};
-    // Of a method that it was asked for by number; that stands under "cmd".
+    // The result of a method that was called by its number; the number is in "cmd".
     void (*onKitResult)(const std::string& text) = [](const std::string&) {};
-    // A store has sold something; the text is the receipt. And the channel's own payments, without one.
+    // onKitPaid: a store has sold something, and the text is the receipt. onKitThirdPaid: the channel's own
+    // payment is done; it has no receipt.
     void (*onKitPaid)(const std::string& text) = [](const std::string&) {};
     void (*onKitThirdPaid)() = [] {};
-    // The kit is there, with its channel; its windows are busy with a payment, or no longer; and what its
-    // store takes for the goods.
+    // onKitReady: the kit has started, and names its channel. onKitBusy: its payment windows open or close.
+    // onKitPrices: the prices of the goods in its store.
     void (*onKitReady)(const std::string& text) = [](const std::string&) {};
     void (*onKitBusy)(const std::string& text) = [](const std::string&) {};
     void (*onKitPrices)(const std::string& text) = [](const std::string&) {};
 
-    // Seconds that the player has been online for.
+    // The seconds for which the player has been online.
     std::int64_t (*onlineTime)() = [] { return std::int64_t{0}; };
-    // Adds what statistics and payments tell of the player.
+    // Adds the player's data that statistics and payments contain.
     void (*addRole)(JsonValue& data) = [](JsonValue&) {};
 };
 

@@ -5,10 +5,10 @@
 
 namespace lordward {
 
-// A button for one of the kit's ways to log in. It closes its panel; the kit tells how the login has ended.
+// A button for one of the kit's ways to log in. It closes its panel; the kit reports how the login has ended.
 class KitLoginWay : public Component {
   public:
-    int kind = 0;  // SdkType
+    int kind = 0;  // a number of SdkType
     FIELDS(Component, kind)
 
     void OnCreate() override;
@@ -17,7 +17,7 @@ class KitLoginWay : public Component {
     void LogIn();
 };
 
-// Asks the player how he wants to log in. Its template has a button for each way.
+// Asks the player how he wants to log in. The template has a button for each way.
 class KitLoginPanel : public UIComponent {
   public:
     Ref<SceneObject> closeBtn;

@@ -34,7 +34,7 @@ void TellOfFilm() {
 
 constexpr const char *accountBinding = "svkAccountBind", *emailBinding = "svkEmailBind";
 
-// Each account of the device has its own.
+// Each account of the device has a key of its own.
 std::string KeyOf(const char* binding) {
     const SessionManager& session = SessionManager::GetInstance();
     return FormatText("{0}_{1}_{2}", binding, session.GetAccountType(), session.GetThirdId());
@@ -49,10 +49,10 @@ void TellOfBindings() {
     publishingHooks.onKitResult(JsonUtility::ToString(result));
 }
 
-// Kits tell the player themselves; the game hears only that he hasn't logged in.
+// A real kit tells the player the reason itself; the game only learns that the login has failed.
 void TellOfRefusal() { WeakTipCtrl::CreateTip("stand_in_account_refused"); }
 
-// What is bound stays so, also when the game is started anew.
+// A binding is kept on disk, also for later runs.
 void BindToAccount(const char* binding) {
     AnswerAsKit([binding](bool isRefused) {
         if (isRefused) {
@@ -64,7 +64,7 @@ void BindToAccount(const char* binding) {
     });
 }
 
-// What the publisher shows in a window of his own.
+// Whether a method only shows a page in a window of the publisher.
 bool IsPage(int method) {
     constexpr int pages[] = {SdkType::OpenUserCenter, SdkType::OpenFBFans, SdkType::FacebookShare,
                              SdkType::UserAgreementState, SdkType::PrivacyAgreementState};
@@ -81,7 +81,7 @@ void MobileSDKInterface::ConfirmExit(int) { Loom::QueueOnMainThread(publishingHo
 
 std::string MobileSDKInterface::GetMacAddress() { return netHooks.uniqueId(); }
 
-// The game waits until the kit's window is there.
+// The game waits until the kit's payment window is there.
 void MobileDummySDK::UniPay(const std::string& content) {
     constexpr const char *busy = R"({"open":1})", *free = R"({"open":0})";
     publishingHooks.onKitBusy(busy);

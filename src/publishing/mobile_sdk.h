@@ -1,6 +1,5 @@
 // The publishing kit: the program that a channel wraps around the client for its accounts, its payments and
-// its statistics. Everything goes through this one bridge; the kit answers with messages (see
-// PublishingHooks).
+// its statistics. The client calls the kit only through this class; the kit answers through PublishingHooks.
 #pragma once
 
 #include <memory>
@@ -8,14 +7,14 @@
 
 namespace lordward {
 
-// What a kit can be asked for. As it stands it does nothing: a kit overrides what it has.
+// The functions of a kit. Here they do nothing: a kit overrides those that it supports.
 class MobileSDKInterface {
   public:
     virtual ~MobileSDKInterface() = default;
 
     virtual void PreInit() {}
     virtual void Init(int /*sdkType*/) {}
-    // A method of the kit by its number (SdkType), with whatever it needs as a text.
+    // Calls a method of the kit by its number (SdkType); the text holds the arguments.
     virtual void InvokeSDKMethod(int /*method*/, const std::string& /*content*/) {}
 
     virtual void Login() {}
@@ -45,8 +44,8 @@ class MobileSDKInterface {
     virtual std::string GetThirdChannel() { return ""; }
 };
 
-// What there is without a kit: payments and films are only played, and an e-mail address is bound as an
-// account of this game's own. The build record says how it answers.
+// Takes the place of a kit in builds without one: payments and films are only simulated, and an e-mail
+// address is bound as an account of this game's own. The build record says how this kit answers.
 class MobileDummySDK : public MobileSDKInterface {
   public:
     void UniPay(const std::string& content) override;
@@ -54,7 +53,7 @@ class MobileDummySDK : public MobileSDKInterface {
 };
 
 // Stands in for the kits, none of which can come with the source: it logs every player in with an account of
-// its own, and plays bindings.
+// its own, and simulates bindings.
 class MobileStubSDK : public MobileDummySDK {
   public:
     void PreInit() override;

@@ -1,6 +1,6 @@
-// Receipts of payments that the platform server hasn't taken yet. They lie on disk, so that nothing that was
-// paid for is lost with the reply, the connection or the program. The server pays each order out once,
-// however often it sees the receipt.
+// Receipts of payments that the platform server hasn't taken yet. They are kept on disk, so that no purchase
+// is lost when the reply, the connection or the program fails. The server pays each order out once, however
+// often it sees the receipt.
 #pragma once
 
 #include <string>

@@ -4,19 +4,19 @@
 
 namespace lordward {
 
-// The edition for other countries lets everybody begin as a guest. What a guest has lasts longer once he has
-// bound an account of a network to it.
+// The edition for other countries lets everybody begin as a guest. A guest's game is safe only when the
+// player has bound a network's account to it.
 class OverseasMgr : public ISingletonManager<OverseasMgr> {
   public:
-    static constexpr int bindReward = 103;  // its number among the account's rewards
+    static constexpr int bindReward = 103;  // the reward's number among those for accounts
 
-    // Looks again at what the session knows to be bound.
+    // Reads again from the session which accounts are bound.
     void SetBindStat();
     // Whether the player has had the reward for binding.
     bool IsBindRewardGet() const;
 
     bool isBinded = false;
-    int bindType = 0;  // SdkType; only when bound
+    int bindType = 0;  // a number of SdkType; only valid when bound
 };
 
 }  // namespace lordward

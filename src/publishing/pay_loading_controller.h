@@ -4,8 +4,8 @@
 
 namespace lordward {
 
-// The mask while the kit's own payment windows are busy. A kit that has gone silent doesn't hold the player
-// for good: after a while he may go on.
+// The wait mask while the kit's payment windows are open. If the kit never answers, the player can go on
+// after a while.
 class PayLoadingController : public LoadingController {
   public:
     static constexpr const char* PATH = "PayLoadingPanel";

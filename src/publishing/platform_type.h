@@ -2,10 +2,10 @@
 
 namespace lordward {
 
-// The publishing editions, by their number in the build record. Names that end in IOS are the twin of the one
-// before on another store.
+// The publishing editions, by their number in the build record. An edition whose name ends in IOS is the one
+// before it, for another store.
 enum class PlatformType {
-    Tolvar,  // the maker's own: own accounts, no publishing kit
+    Tolvar,  // the game's own publisher: own accounts, no publishing kit
     Halvek,
     HalvekYQ,
     Yyb,

@@ -7,7 +7,7 @@ namespace lordward {
 
 class Preferences {
   public:
-    // Empty when nothing was kept.
+    // The text of a key; empty when none is kept.
     static std::string Get(const std::string& key);
     static void Set(const std::string& key, const std::string& value);
 };

@@ -26,9 +26,9 @@ inline constexpr int Hand_Num = 301;
 inline constexpr int Hand_WX = 302;
 inline constexpr int GuoNei = 303;
 inline constexpr int QZOverseas = 304;
-inline constexpr int Tolvar = 1000;  // the maker's own accounts
+inline constexpr int Tolvar = 1000;  // the publisher's own accounts
 
-// Methods of the kits, statistics, and the results that the kits send back.
+// Numbers of the kits' methods, of statistics, and of the results that the kits send back.
 inline constexpr int SetLogStat = 9000;
 inline constexpr int SdkInvokeLoginFail = 9999;
 inline constexpr int TalkingData = 10000;

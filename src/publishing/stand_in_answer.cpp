@@ -7,7 +7,7 @@ namespace lordward {
 
 void AnswerAsKit(SystemDelegate::BoolDelegate answer) {
     using enum PlatformMetaData::KitAnswer;
-    constexpr float readingTime = 1, longWait = 5;  // whoever refuses something has read it first
+    constexpr float readingTime = 1, longWait = 5;  // a player who refuses something has read it first
     const auto how = PlatformMetaData::Instance().kitAnswer;
     if (how == never) return;
     Loom::QueueOnMainThread([answer = std::move(answer), how] { answer(how == refused); },

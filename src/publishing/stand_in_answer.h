@@ -4,7 +4,7 @@
 
 namespace lordward {
 
-// Whatever stands in for a publishing kit answers as the build record says: at once, late, with a refusal or
+// Gives the answer of a simulated publishing kit as the build record says: at once, late, with a refusal or
 // never; but always between two frames, never inside the call.
 void AnswerAsKit(SystemDelegate::BoolDelegate answer);
 

@@ -8,8 +8,8 @@
 
 namespace lordward {
 
-// The payment of the stand-in kit. Whoever tries the game out chooses what the store does: it takes the money
-// and says so, it takes the money and the client dies before it hears of it, or it refuses.
+// The payment window of the simulated kit. Its buttons choose what the store does: it takes the money and
+// reports it, it takes the money but the client dies before the report arrives, or it refuses.
 class StandInPayment : public UIComponent {
   public:
     static constexpr const char* PATH = "StandInPaymentPanel";
@@ -18,7 +18,7 @@ class StandInPayment : public UIComponent {
     Ref<SceneObject> payBtn, silentBtn, refuseBtn;
     FIELDS(UIComponent, itemLab, priceLab, payBtn, silentBtn, refuseBtn)
 
-    // With what the kit was given.
+    // `payment` is the text that the kit got.
     static StandInPayment* Create(const std::string& payment);
 
     void OnCreate() override;

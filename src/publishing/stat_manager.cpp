@@ -20,7 +20,7 @@
 namespace lordward {
 namespace {
 
-// What the kits call each event, in the order of StatType; 0 for those that they don't hear of.
+// The kits' number of each event, in the order of StatType; 0 for events that aren't reported to them.
 constexpr int statistics[] = {
     SdkType::StatRegister,
     SdkType::StatLoginServer,
@@ -74,7 +74,7 @@ void StatManager::Report(StatType type, const JsonValue& payment) {
     GamePlatform::GetInstance().Stat(statistic, data);
 }
 
-// One partner wants to hear of certain levels only.
+// One partner gets reports of certain levels only.
 bool StatManager::IsLevelReported() const {
     if (!GamePlatform::IsSelvora()) return true;
     const std::vector<int>& levels = GlobalConfig::Instance().quorinSdkLevelDot;

@@ -1,5 +1,5 @@
-// Tells the publishing channel how far its players get. Nobody waits for a report, and none ever fails its
-// caller.
+// Reports to the publishing channel how far its players get. The client waits for no report, and a failed one
+// never raises an error.
 #pragma once
 
 #include <string>
@@ -9,7 +9,7 @@
 
 namespace lordward {
 
-// What a player does.
+// The player's actions that are reported.
 enum class StatType {
     Register,
     LoginServer,
@@ -26,7 +26,7 @@ enum class StatType {
     EndStoryBattle,
     ResourceLoadFinish,
     FirstPvp,
-    D2,  // back on the second day, and on the seventh
+    D2,  // the player is back on the second day, and on the seventh
     D7,
     LoginFinish,
 };
@@ -83,13 +83,13 @@ class StatManager {
   public:
     static StatManager& GetInstance();
 
-    // The payment that a confirmation is about comes with it.
+    // Reports an event. A confirmed payment is passed along.
     void OnStat(StatType type, const JsonValue& payment = nullptr);
     void OnNetStat(DotNetType step);
-    // For kits that follow the start-up; none here does.
+    // For kits that follow the start-up; no kit here does.
     void OnSDKEvent(std::string_view) {}
 
-    // The account and, once a player has logged in, his role.
+    // The data of the account and, once a player has logged in, of his role.
     JsonValue CreateRoleData() const;
     static void AddAccount(JsonValue& data);
 

@@ -11,7 +11,7 @@ namespace lordward {
 
 namespace {
 
-// "id" but not "appid".
+// Whether a name in the text begins at this place: "id" does in "id=", but not in "appid=".
 bool IsNamed(const std::string& word, std::size_t at) {
     return at == 0 || !std::isalpha(static_cast<unsigned char>(word[at - 1]));
 }
@@ -30,7 +30,7 @@ HallArguments HallArguments::Read(const std::vector<std::string>& words) {
     HallArguments read;
     for (const std::string& word : words) {
         const std::size_t id = word.find("id=");
-        // A key may hold any letters: what it looks like doesn't count.
+        // The key's letters may look like another argument, so it is read first.
         if (word.starts_with("key=")) {
             read.key = word.substr(4);
         } else if (const auto pfKey = word.find("pfkey="); pfKey != word.npos) {

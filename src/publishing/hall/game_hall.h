@@ -1,5 +1,5 @@
-// The game hall: the program on a PC that has started the client, and the web services behind it. It knows
-// the player, sells him its membership, and takes payments.
+// The game hall: the program on a PC that has started the client, and the web services behind it. The hall
+// knows the player, sells memberships, and takes payments.
 #pragma once
 
 #include <memory>
@@ -11,12 +11,12 @@
 
 namespace lordward {
 
-// What the hall has put on the command line.
+// The arguments that the hall puts on the command line.
 struct HallArguments {
-    int port = 0;  // of its socket on this machine
+    int port = 0;  // of the hall's socket on this machine
     std::string openId;
-    std::string key;    // the player's session: a secret,
-    std::string pfKey;  // as is this one
+    std::string key;    // the player's session: a secret
+    std::string pfKey;  // a secret, too
 
     static HallArguments Read(const std::vector<std::string>& words);
     bool IsComplete() const { return port > 0 && !openId.empty(); }
@@ -26,17 +26,17 @@ class GameHall {
   public:
     virtual ~GameHall() = default;
 
-    // The hall that the build record names, or else one that only plays it.
+    // Connects to the hall that the build record names or, without one, makes a simulated hall.
     static std::unique_ptr<GameHall> Make();
 
-    // With what it gave on the command line; a hall that is only played completes that.
+    // Opens the connection with the hall's arguments; a simulated hall adds the missing ones.
     virtual void Open(HallArguments& arguments, SystemDelegate::VoidDelegate onOpen,
                       SystemDelegate::StringDelegate onMessage) = 0;
     // Messages are JSON: {"cmd", "param"}.
     virtual void Send(const std::string& message) = 0;
-    // The membership of the player.
+    // Asks for the player's membership.
     virtual void LoadUserInfo(const HallArguments& player, SystemDelegate::NetDelegate onInfo) = 0;
-    // What has happened in the game, for the hall's statistics.
+    // Reports an event of the game to the hall's statistics.
     virtual void Report(const JsonValue& report) = 0;
 };
 

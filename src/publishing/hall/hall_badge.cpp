@@ -16,7 +16,7 @@ void HallBadge::Show(const HallMembership& membership) {
 }
 
 void HallBadge::StandBeside(const Label& name) {
-    constexpr float gap = 52;  // with half of the badge
+    constexpr float gap = 52;  // with half of the badge's width
     const Rect area = name.Area();
     const bool isFromRight = area.max.x < 1;
     const Vector3 place = name.Owner()->LocalPosition();

@@ -6,20 +6,20 @@
 
 namespace lordward {
 
-// The marks of a member of the game hall, beside his name. Hidden in the other editions.
+// The marks of a member of the game hall, beside the player's name. Hidden in the other editions.
 class HallBadge : public Component {
   public:
     Ref<Sprite> blueLevelSpr;
     Ref<Label> levelLab;
-    Ref<SceneObject> blueStatSpr;  // by the year
+    Ref<SceneObject> blueStatSpr;  // for a membership by the year
     FIELDS(Component, blueLevelSpr, levelLab, blueStatSpr)
 
     void Show(const HallMembership& membership);
-    // At the end of a name that grows with its text.
+    // Puts the badge at the end of a name, whose label grows with its text.
     void StandBeside(const Label& name);
 };
 
-// Where the hall sells its membership. Hidden in the other editions.
+// The button that opens the hall's sale of memberships. Hidden in the other editions.
 class HallJoinButton : public PanelPart {
   public:
     Ref<Label> blueLab;

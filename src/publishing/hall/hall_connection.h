@@ -5,7 +5,7 @@
 
 namespace lordward {
 
-// A hall that is really there. When its socket closes, it stays closed for this run.
+// The connection to a real game hall. When its socket closes, it stays closed for this run.
 class HallConnection : public GameHall {
   public:
     void Open(HallArguments& arguments, SystemDelegate::VoidDelegate onOpen,

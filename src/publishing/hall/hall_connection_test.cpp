@@ -1,4 +1,4 @@
-// The game hall's side of its conversation with the client: a socket on this machine, and a web service.
+// The game hall's side of the conversation with the client: a socket on this machine, and a web service.
 #include <boost/asio/co_spawn.hpp>
 #include <boost/asio/detached.hpp>
 #include <boost/asio/use_awaitable.hpp>
@@ -21,7 +21,7 @@ using asio::ip::tcp;
 using testing::HasSubstr;
 using testing::Not;
 
-// Lets the player in, says that he is a member, and hears one wish.
+// A hall that lets the player in, says that he is a member, and receives one request.
 struct TestHall {
     TestHall() {
         asio::co_spawn(

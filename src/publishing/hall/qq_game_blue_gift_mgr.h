@@ -14,7 +14,7 @@ namespace lordward {
 
 class JsonValue;
 
-// The gifts of the game hall: for its members, and for everybody who plays there. The server keeps what was
+// The gifts of the game hall: for its members, and for all its players. The server remembers which gifts were
 // taken.
 class QQGameBlueGiftMgr : public ISingletonManager<QQGameBlueGiftMgr>, public IBaseManager {
   public:
@@ -23,7 +23,7 @@ class QQGameBlueGiftMgr : public ISingletonManager<QQGameBlueGiftMgr>, public IB
 
     void Init() override;
     void Clear() override;
-    // Out of the login data and of every later change.
+    // Takes the data of the login and of every later change.
     void UpdateBlueInfo(const JsonValue& json);
 
     // The rows of a type in the order in which they are shown: the levels whose gift was taken come last.
@@ -32,17 +32,17 @@ class QQGameBlueGiftMgr : public ISingletonManager<QQGameBlueGiftMgr>, public IB
 
     struct Taken {
         bool recvNewPlayerGift = false;
-        std::set<int> growthGiftInfo;   // levels
-        std::set<int> blueVipHeroInfo;  // heroes of the membership
+        std::set<int> growthGiftInfo;   // levels whose gift was taken
+        std::set<int> blueVipHeroInfo;  // heroes of the membership that were taken
     };
-    // None before the server has told it.
+    // None until the server has sent it.
     const Taken* BlueVipInfo() const { return isBlueKnown_ ? &blueVipInfo_ : nullptr; }
     const Taken* HallInfo() const { return isHallKnown_ ? &hallInfo_ : nullptr; }
     bool IsLevelTaken(int type, int level) const;
     bool IsDayGiftTaken(int membership) const { return dailyGifts_.contains(membership); }
     bool qqHallDailyGiftRecved = false;
 
-    // What can be taken now.
+    // Whether there is a gift to take now.
     bool IsNewPlayerGiftRed() const;
     bool IsGrowthGiftRed() const;
     bool IsDayGiftRed() const;

@@ -50,13 +50,14 @@ void QQGameMgr::Start(const std::vector<std::string>& launcher) {
                 Bind<&QQGameMgr::OnHallMessageReceived>(this));
     QZDebug::Log("game hall: port " + std::to_string(account_.port) + ", player " + account_.openId);
     if (!account_.IsComplete()) return;
-    // The hall has logged the player in. His account's name comes with the game's own login, and stays.
+    // The hall has logged the player in. The account's name comes from the game's own login and is kept,
+    // unless this is another account.
     if (session.GetThirdId() != account_.openId) session.SetAccountName(account_.openId);
     session.SetThirdId(account_.openId);
     session.SetAccountType(SdkType::QQGame);
 }
 
-// The name service may take its time, and nobody waits for a report.
+// The name service may be slow, and no report waits for it.
 void QQGameMgr::FindOwnAddress() {
     Loom::RunAsync([] {
         const std::string address = NetReceiveManager::GetIpAddress(boost::asio::ip::host_name());
@@ -84,13 +85,13 @@ void QQGameMgr::Login(SystemDelegate::VoidDelegate onRead) {
                         }));
 }
 
-// The hall has closed the window that sells its membership.
+// The hall reports that the window in which it sells memberships was closed.
 void QQGameMgr::OnHallMessageReceived(const std::string& message) {
     const JsonValue json = JsonUtility::ToObjectFromJS(message);
     if (json.Get("cmd").GetString() == "buy_vip_close") Login(Bind<&QQGameMgr::UpdateBlueInfo>(this));
 }
 
-// The hall wants the parameters as an encoded text.
+// The hall expects the parameters as an encoded text.
 void QQGameMgr::Ask(const char* command, const JsonValue& param) {
     if (!hall_) return;
     hall_->Send(JsonUtility::ToString(
@@ -165,7 +166,7 @@ void QQGameMgr::UpdateBlueInfo() {
 }
 
 bool QQGameMgr::WantsToQuit() {
-    // While a scene loads, nobody can be asked.
+    // While a scene loads, there is no window in which the player could be asked.
     if (!UIManager::HasInstance() || KXSceneManager::GetInstance().IsLoadingScene()) return true;
     publishingHooks.onKitQuit();
     return false;

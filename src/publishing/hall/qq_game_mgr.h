@@ -9,38 +9,38 @@
 
 namespace lordward {
 
-// A membership of the game hall, the player's own or of whom a list shows.
+// A membership of the game hall, of this player or of one in a list.
 struct HallMembership {
-    // Out of what the server tells of a player under "qqAccountInfo".
+    // Reads what the server tells of a player under "qqAccountInfo".
     static HallMembership Of(const JsonValue& account);
 
     int level = 0;
     bool isMember = false, isYearly = false, isSuper = false;
 };
 
-// The edition for the game hall on PCs. The others have none of this: here nothing happens then.
+// The edition for the game hall on PCs. In the other editions these functions do nothing.
 class QQGameMgr : public ISingletonManager<QQGameMgr> {
   public:
-    // With the words that the hall has put on the command line.
+    // Reads the arguments that the hall has put on the command line, and connects to the hall.
     void Start(const std::vector<std::string>& launcher);
 
-    // Both show windows of the hall.
+    // Both functions show windows of the hall.
     void OpenBlueVip();
     void Pay(const std::string& goodsTokenUrl);
     void OpenWebsite();
 
-    // Reports the statistics (SdkType) that the hall wants to hear of.
+    // Reports a statistic (SdkType) to the hall, if the hall wants it.
     void UpLoadDataToQQGame(int statistic);
-    // Tells the platform server who plays, which brings the gifts of the membership.
+    // Tells the platform server which account plays; the answer brings the gifts of the membership.
     void UpdateBlueInfo();
 
     // Whether the window may close at once; asks the player if not.
     static bool WantsToQuit();
 
     const HallMembership& Membership() const { return membership_; }
-    // What pays the hall's orders; never to be logged.
+    // The account that pays for the hall's orders; it holds secrets and must never be logged.
     const HallArguments& Account() const { return account_; }
-    // Tells the game server, too, which account of the hall is logged in.
+    // Adds the hall's account to a request to the game server.
     void AddAccount(JsonValue& fields) const;
 
   private:
@@ -53,7 +53,7 @@ class QQGameMgr : public ISingletonManager<QQGameMgr> {
     std::unique_ptr<GameHall> hall_;
     HallArguments account_;
     HallMembership membership_;
-    std::string ownAddress_;  // of this machine, for the reports; empty until it is found
+    std::string ownAddress_;  // address of this machine, for the reports; empty until it is found
 };
 
 }  // namespace lordward

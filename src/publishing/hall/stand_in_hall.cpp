@@ -13,7 +13,7 @@ namespace lordward {
 
 namespace {
 
-// How often an account has bought the membership. That stays, also when the game is started anew.
+// The key for the number of memberships that an account has bought. The number is kept for later runs.
 std::string PurchasesKey(const std::string& openId) { return "hallPurchases_" + openId; }
 
 int PurchasesOf(const std::string& openId) {
@@ -47,7 +47,7 @@ void StandInHall::OnAnswer(const std::string& command, const JsonValue& param, b
         return onMessage_(R"({"cmd":"buy_vip_close"})");
     }
     if (command != "pay" || isRefused) return;
-    // The address of an order names it: ".../ORDER/PRODUCT".
+    // The address of an order contains its number: ".../ORDER/PRODUCT".
     const std::string url = param.Get("goodstokenurl").GetString();
     const std::size_t product = url.rfind('/'), order = url.rfind('/', product - 1);
     const std::string orderNo = url.substr(order + 1, product - order - 1);
@@ -60,7 +60,7 @@ void StandInHall::OnAnswer(const std::string& command, const JsonValue& param, b
 }
 
 void StandInHall::LoadUserInfo(const HallArguments& player, SystemDelegate::NetDelegate onInfo) {
-    constexpr int yearly = 2, super = 3;  // who buys again gets more
+    constexpr int yearly = 2, super = 3;  // a second and a third purchase bring a better membership
     const int purchases = PurchasesOf(player.openId);
     const JsonValue info = JsonValue()
                                .Add("nickname", "Player")

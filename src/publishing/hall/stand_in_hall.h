@@ -4,7 +4,7 @@
 
 namespace lordward {
 
-// Plays the hall. Whoever asks for the membership has it, and every payment is made.
+// Simulates the hall. Every player who asks for the membership gets it, and every payment succeeds.
 class StandInHall : public GameHall, public Object {
   public:
     void Open(HallArguments& arguments, SystemDelegate::VoidDelegate onOpen,

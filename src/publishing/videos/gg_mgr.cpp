@@ -119,7 +119,7 @@ void GGMgr::OnKitAnswer(bool isWatched) {
     if (isWatched) onWatched();
 }
 
-// The new counts come with the reply, before it calls back.
+// Asks the server for a film's reward. The reply has updated the counts before the callback runs.
 void GGMgr::Claim(int kind, int id, const SystemDelegate::VoidDelegate& onPaid) {
     const auto done = [onPaid] { onPaid(); };
     if (GGType::IsBattle(kind)) return Ask(NetProtocol::ON_GET_A_D_EXTRA_REWARD, {{"trialType", kind}}, done);

@@ -28,7 +28,7 @@ TEST_F(FilmsTest, BattlesAreCountedByKindAndTheRestByGoodToo) {
     EXPECT_TRUE(films.IsMaxCount(GGType::Trail)) << "it has no films of its own";
 }
 
-// The kit doesn't say which film it means.
+// The kit doesn't say which film its answer is about.
 TEST_F(FilmsTest, OneFilmBringsOneReward) {
     std::string rewards;
     films.Show("first", [&] { rewards += "first "; });

@@ -2,13 +2,13 @@
 
 namespace lordward::GGType {
 
-// Where films bring something, as the server, the kits and the tables number it. Up to 99 it is a battle,
-// whose further rewards stand in the trial land's row of that id.
+// The kinds of rewards for films, as the server, the kits and the tables number them. Numbers up to 99 are
+// battles, whose extra rewards are in the trial land's row of that id.
 inline constexpr int Arena = 1;
 inline constexpr int CoinTrail = 3;
 inline constexpr int MirrorTrail = 7;
 inline constexpr int Random = 13;
-inline constexpr int Trail = 100;  // what the kits hear for all of the battles
+inline constexpr int Trail = 100;  // the number that the kits get for all of the battles
 inline constexpr int PandoraBox = 101;
 inline constexpr int PubTask = 102;
 inline constexpr int VideoStore = 103;

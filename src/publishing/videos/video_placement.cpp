@@ -15,7 +15,7 @@ std::string VideoPlacement::ButtonText() const {
     return GGMgr::Instance().ButtonText(terms_.kind, terms_.id);
 }
 
-// A battle brings more only once.
+// A battle brings extra rewards only once.
 bool VideoPlacement::IsUsedUp() const {
     if (isPaid_ && GGType::IsBattle(terms_.kind)) return true;
     return terms_.isLimited && GGMgr::Instance().IsMaxCount(terms_.kind, terms_.id);

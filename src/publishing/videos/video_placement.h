@@ -5,19 +5,19 @@
 
 namespace lordward {
 
-// One of the places where films bring something:
+// An offer of a film for one of the kinds of rewards:
 //
 //     videoBtn->Init(VideoPlacement::Offer({.kind = GGType::PandoraBox, .isPointless = ...}));
 class VideoPlacement : public VideoOffer, public std::enable_shared_from_this<VideoPlacement> {
   public:
     struct Terms {
-        int kind = 0;           // GGType
-        int id = 0;             // of the good or task
-        bool isLimited = true;  // by the settings; a good has its own limit
+        int kind = 0;           // a number of GGType
+        int id = 0;             // id of the good or task
+        bool isLimited = true;  // the settings limit it; a good has a limit of its own
         SystemDelegate::VoidBoolDelegate isPointless = nullptr;
     };
 
-    // None while there are no films.
+    // None while no films are available.
     static std::shared_ptr<VideoOffer> Offer(Terms terms);
 
     explicit VideoPlacement(Terms terms) : terms_(std::move(terms)) {}
