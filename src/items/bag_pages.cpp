@@ -1,4 +1,4 @@
-// What lies on the pages of the bag, in which order, and what has a red dot there.
+// The items on each page of the bag, their order, and their red dots.
 #include <algorithm>
 #include <tuple>
 
@@ -39,7 +39,7 @@ bool IsOn(BagType page, BagType type) {
     }
 }
 
-// Their managers keep these.
+// Adds the equipment or artifacts, which managers of their own keep.
 template <class List>
 void AddOwned(KnapsackManager::Items& items, const List& list) {
     for (const ItemBase* item : list) items.emplace_back(std::shared_ptr<void>(), item);
@@ -64,7 +64,7 @@ int KnapsackItem::GetBagType() const {
 KnapsackManager::Items KnapsackManager::GetItem(BagType page) const {
     Items items;
     for (int id : order_) {
-        const std::int64_t num = GetItemNum(id);  // 0: the server remembers that there was some
+        const std::int64_t num = GetItemNum(id);  // 0: the player had some before
         if (num > 0 && IsOn(page, TypeOf(id))) items.push_back(std::make_shared<KnapsackItem>(id, num));
     }
     if (page == All || page == Equip) AddOwned(items, EquipManager::Instance().GetUndressEquipInfoList());

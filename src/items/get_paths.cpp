@@ -1,4 +1,4 @@
-// The ways to an item: functions of the game where it can be got.
+// The ways to an item: functions of the game in which the player can get it.
 #include <algorithm>
 #include <tuple>
 

@@ -1,4 +1,5 @@
-// What items ask of the features above them, which fill these in at start-up. Until then no way leads there.
+// What items ask of the features above them, which set these functions at start-up. Until then they do
+// nothing.
 #pragma once
 
 #include <optional>
@@ -12,15 +13,17 @@ class GetPathEntity;
 namespace lordward {
 
 struct ItemHooks {
-    // How often a way's wave can still be fought today; empty for ways that lead elsewhere.
+    // How often the wave that a way leads to can still be fought today; empty for ways that lead elsewhere.
     std::string (*fightsLeft)(const GetPathEntity& path) = [](const GetPathEntity&) { return std::string(); };
-    // A way is about to be taken, to the campaign or not; what sweeps on it are to count.
+    // Called before a way is taken. Tells whether it leads to the campaign, and the items that sweeps there
+    // are to count.
     void (*beforeWay)(bool toStory, const std::optional<std::vector<Reward>>& wanted) =
         [](bool, const std::optional<std::vector<Reward>>&) {};
-    // The player lacks stamina: the ways to it, and a purchase for one who is about to fight.
+    // For a player who lacks stamina: offerStamina shows the ways to it, sellStamina offers it to a player
+    // who is about to fight.
     void (*offerStamina)() = [] {};
     void (*sellStamina)() = [] {};
-    // A hero whom the player may not have yet.
+    // Shows a hero that the player may not have yet.
     void (*previewHero)(int heroId) = [](int) {};
 };
 

@@ -5,9 +5,9 @@
 
 namespace lordward {
 
-// What lies in the bag: an item of which there are so many, a piece of equipment, or an artifact.
+// Something in the bag: a number of the same item, a piece of equipment, or an artifact.
 struct ItemBase {
-    int id = 0;  // of its item row
+    int id = 0;  // id of the item's table row
     std::int64_t num = 0;
     bool isEquip = false;
     bool isArtifact = false;
@@ -15,7 +15,7 @@ struct ItemBase {
     virtual ~ItemBase() = default;
     virtual int GetQuality() const = 0;
     virtual int GetBagType() const = 0;
-    // Of equipment and artifacts: their own id, and the hero who wears them.
+    // For equipment and artifacts: their own id, and the hero who wears them.
     virtual std::string GetUuid() const = 0;
     virtual int GetUserId() const = 0;
 };

@@ -1,4 +1,4 @@
-// Whether the player can pay, and what he is told when he can't.
+// Whether the player can pay a price, and the messages when he can't.
 #include <algorithm>
 
 #include "base_entity.pb.h"

@@ -1,4 +1,4 @@
-// What can be asked for with items alone. The results come with the next push.
+// The requests about items alone. Their results come with the next push.
 #include "artifact_entity.pb.h"
 #include "base_entity.pb.h"
 #include "config/language_tool.h"

@@ -1,4 +1,4 @@
-// The bag and the smithy, played by somebody who has something of everything.
+// The bag and the smithy, played by an account that has some of every item.
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -11,8 +11,8 @@ namespace {
 
 using server::Json;
 
-// Opens a box for the first of its things, and no second one without choosing anew. Leaves the smithy's first
-// tab before its answer comes, then takes the eight least artifacts apart.
+// Opens a box for the first of its rewards, and no second box without a new choice. Leaves the smithy's first
+// tab before its answer comes, then takes the eight least valuable artifacts apart.
 constexpr const char* bagAndSmithy = R"(
 open KnapsackController
 wait tab(Clone)#6

@@ -38,7 +38,7 @@ void KnapsackManager::Init() {
 
     NetCmdManager::Register(NetCall::ON_BAG_CHANGE, Bind<&KnapsackManager::OnBagInfoChange>(this));
     NetCmdManager::Register(NetCall::ON_UPDATE_BAG_INFO, Bind<&KnapsackManager::UpdateBag>(this));
-    // The clock's pushes bring what grows by itself.
+    // The clock's pushes bring the amounts of items that grow with time.
     GameManager::OnSyncValue(
         "pp", [](const JsonValue& stamina) { Instance().AddBagInfo(KnapsackType::Power, stamina.GetInt()); });
     GameManager::OnSyncValue("cc", [](const JsonValue& power) {

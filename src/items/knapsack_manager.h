@@ -1,10 +1,10 @@
-// What the player has of every item that is counted. The server decides; the client follows.
+// How many the player has of each counted item. The server decides; the client follows.
 //
 //     KnapsackManager& bag = KnapsackManager::Instance();
 //     if (!bag.IsItemEnoughWithTip(KnapsackType::Coin, price, true)) return;
 //
 // Each change of an item is announced by an event of its own: ChangeEvent(KnapsackType::Coin). Equipment and
-// artifacts are no counted items: their managers have them.
+// artifacts aren't counted: they have managers of their own.
 #pragma once
 
 #include <cstdint>
@@ -53,68 +53,68 @@ class KnapsackManager : public ISingletonManager<KnapsackManager>, public IBaseM
     std::string GetIcon(int id) const;
     std::string GetName(int id) const;
     int GetItemBagType(int id) const;
-    // What a box can be opened for.
+    // The things that a box can be opened for.
     const Exchanges& GetBoxExchangeList(int boxId) const;
     const GetPathEntity* GetGetPath(int id) const;
-    // Where artifacts come from: every path that one of them names.
+    // All ways to artifacts that the artifacts' rows name.
     const std::vector<int>& ArtifactPath() const { return artifactPath_; }
 
     std::int64_t GetItemNum(int id) const;
     static std::string ChangeEvent(int id);
-    // What lies on a page of the bag. Equipment and artifacts that somebody wears don't.
+    // The items on a page of the bag, without equipment and artifacts that a hero wears.
     Items GetItem(BagType page) const;
-    // What is to be done with comes first, then by kind, quality and id.
+    // The order in the bag: items with a red dot come first, then it goes by kind, quality and id.
     static bool KnapsackContainsSort(const ItemBase& a, const ItemBase& b);
 
-    // The login's bag: amounts that take the place of the old ones. Announces nothing.
+    // Takes the login's bag: its amounts replace the old ones. Announces nothing.
     void LoadBag(const JsonValue& list);
     void UpdateBag(const JsonValue& push);
-    // What was won and spent.
+    // Takes a push with items that were won and spent.
     void OnBagInfoChange(const JsonValue& push);
-    // Sets an amount that the server tells by other ways.
+    // Sets an amount that the server sends in another way.
     void AddBagInfo(int id, std::int64_t num) { items_[id] = num; }
 
-    // Whether the player has all of it. With the flag, he is offered stamina when that is what he lacks
-    // first.
+    // Whether the player can pay all of these costs. With isOpenPowerPanel, he is offered stamina when that
+    // is the first thing that he lacks.
     bool IsCostEnough(const CostList& costs, bool isOpenPowerPanel);
     bool IsItemEnough(int id, std::int64_t num) const { return GetItemNum(id) >= num; }
-    // Tells what is missing, and where to get it.
+    // Whether the player has enough of an item. With useTip, he is told what is missing and where to get it.
     bool IsItemEnoughWithTip(int id, std::int64_t num, bool useTip);
     bool IsItemEnoughWithTip(const CostList& costs, bool useTip);
-    // So many times.
+    // Whether the player can pay the costs so many times.
     bool IsNeedItemFull(const CostList& costs, int times) const;
 
     // Opens or uses items.
     void KnapsackGet(int id, int num);
-    // Makes something of its fragments, or a heraldry of lower ones (then the type is 2, else 1).
+    // Makes a thing from its fragments, or a heraldry from lower ones (then the type is 2, else 1).
     void SynthesisByEquip(int fragment, int num);
     void SynthesisByRune(int material, int num, int type);
     void SynthesisByArtifact(int fragment, int num);
 
-    // Whether the player can go and get an item now. With the flag, only ways into the campaign count, up to
+    // Whether the player can go and get an item now. With isCopy, only ways into the campaign count, up to
     // the first other one.
     bool IsOpenGetGetPath(int id, bool isCopy) const;
     bool IsOpenGetGetPath(const CostList& costs, bool isCopy) const;
     static bool IsOpen(const GetPathEntity& path);
-    // The known ones, those that are open first.
+    // The known ways among the ids, open ones first.
     Paths GetSortedPaths(const std::vector<int>& ids) const;
 
-    // Something can be done with an item since the bag was last looked at.
+    // Whether an item has got a red dot since the player last looked at the bag.
     bool IsBagRed() const { return addNewRed_; }
     void ClearRed() { addNewRed_ = false; }
-    // With an item, and on a page.
+    // Whether an item has a red dot, and whether an item on a page has.
     bool IsBagRed(int id) const { return red_.contains(id); }
     bool IsBagRed(BagType page) const;
     void DelRedList(int id) { red_.erase(id); }
 
-    // A scroll for the altar has come, and nobody has looked there since.
+    // The player has received a scroll for the altar and hasn't looked there since.
     bool isNewReel = false;
 
-    // Items that the player is to see: a list of {"type", "num"}.
+    // Fired with items that the player is to see: a list of {"type", "num"}.
     Signal<const JsonValue&> RewardDel;
 
   private:
-    // Items of one entry of a push.
+    // Adds or takes away the items of one entry of a push.
     void Change(const JsonValue& list, bool isAdd);
     void SetItemNum(int id, std::int64_t num, bool isAdd);
     void UpdateRedInfo(int id, bool isAdd);
@@ -128,7 +128,7 @@ class KnapsackManager : public ISingletonManager<KnapsackManager>, public IBaseM
     std::map<int, const GetPathEntity*> paths_;
     std::vector<int> artifactPath_;
     std::map<int, std::int64_t> items_;
-    std::vector<int> order_;  // in which the items came
+    std::vector<int> order_;  // the order in which the items came
     std::set<int> red_;
     std::vector<int> changeList_;
     bool addNewRed_ = false;

@@ -45,7 +45,7 @@ struct KnapsackType {
         PowerLittleKnapsack = 60001,
         PowerBigKnapsack = 60002,
 
-        // Where the numbers of some kinds begin and end.
+        // The first and the last numbers of some kinds of items.
         StartHeroDebrisID = 7000,
         EndHeroDebrisID = 7999,
         StarHeroId = 70000,
@@ -58,8 +58,8 @@ struct KnapsackType {
 // The kind of an item: `type` in its row.
 enum class BagType {
     Null = -1,
-    All = 0,     // a page of the bag, not a kind
-    NoShwo = 1,  // on no page: currencies
+    All = 0,     // the page with everything, no kind of items
+    NoShwo = 1,  // currencies, which are on no page
     HeroFragment = 2,
     EquipFragment = 3,
     Equip = 4,
@@ -77,7 +77,7 @@ enum class BagType {
     PandoraBox = 19,
     LifeSoul = 20,
     Default = 50,
-    Other = 99,  // a page
+    Other = 99,  // a page, no kind of items
     Auto = 100,
 };
 

@@ -59,7 +59,7 @@ void KnapsackController::OpenPage(BagType page) {
 }
 
 void KnapsackController::SetInfo(int) {
-    // What was to be chosen at the opening is chosen on the first page only.
+    // The item that the opener chose counts only on the first page.
     if (!std::exchange(isOpening_, false)) chosenId_ = 0;
     chosenUuid_.clear();
     LoadItems();
@@ -75,8 +75,8 @@ void KnapsackController::ShowData() {
     }
     LoadItems();
     endLessList->Show(Bind<&KnapsackController::FillCell>(this), static_cast<int>(items_.size()));
-    // What is still there shows by itself what has become of it. Whoever has used up the last of something
-    // may be tapping on: that must not use the next thing.
+    // An item that is still there updates its own tips. When the last one of an item was used, the player may
+    // be tapping on: that must not use the next item.
     if (items_.empty() || !IsChosen(*items_[chosen_])) ShowTips(false);
 }
 
@@ -117,7 +117,7 @@ void KnapsackController::ItemClickBack(KnapsackItemCtr* cell, std::size_t index)
     ShowTips();
 }
 
-// It begins anew when the rewards above the bag are closed.
+// The pause without taps starts again when the rewards above the bag are closed.
 void KnapsackController::EndRest() {
     if (UIManager::GetInstance().PeakUIComponent() == this) ShowTips();
 }

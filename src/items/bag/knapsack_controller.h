@@ -11,7 +11,7 @@
 
 namespace lordward {
 
-// The bag: pages of everything that the player owns, and beside them what can be done with the chosen thing.
+// The bag: pages of everything that the player owns, and beside them the chosen item with its buttons.
 class KnapsackController : public UIRootComponent {
   public:
     static constexpr const char* PATH = "KnapsackController";
@@ -22,7 +22,7 @@ class KnapsackController : public UIRootComponent {
     Ref<TipsController> tipsCtrl;
     FIELDS(UIRootComponent, mPageBtns, endLessList, noneObj, tipsCtrl)
 
-    // On a page, with an item chosen; 0 for the first one.
+    // Opens the bag on a page, with an item chosen; 0 chooses the first one.
     static KnapsackController* Create(BagType page, int itemId = 0);
 
     void OnResume() override;
@@ -35,16 +35,16 @@ class KnapsackController : public UIRootComponent {
     void FillCell(SceneObject* cell, int index);
     void ItemClickBack(KnapsackItemCtr* cell, std::size_t index);
     bool IsChosen(const ItemBase& item) const;
-    // Beside the list. Nothing for an empty page.
+    // Shows the chosen item beside the list; an empty page has none.
     void ShowTips(bool canUse = true);
     void EndRest();
 
     KnapsackManager::Items items_;
     std::vector<BagType> pages_;  // in the order of the tabs
     bool isOpening_ = true;
-    bool isResting_ = false;  // nothing can be used for a moment
+    bool isResting_ = false;  // for a moment no item can be used
     Ref<KnapsackItemCtr> chosenCell_;
-    std::size_t chosen_ = 0;  // the first one when what was chosen is gone
+    std::size_t chosen_ = 0;  // place of the chosen item; the first one when that item is gone
     int chosenId_ = 0;
     std::string chosenUuid_;
 };

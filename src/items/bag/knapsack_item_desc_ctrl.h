@@ -7,7 +7,7 @@
 
 namespace lordward {
 
-// The plain tips of an item: what it is, and what can be done with it.
+// The plain tips of an item: its description, and buttons to use it.
 class KnapsackItemDescCtrl : public ItemTipsBase {
   public:
     static constexpr const char* PATH = "itemTpis";
@@ -24,7 +24,7 @@ class KnapsackItemDescCtrl : public ItemTipsBase {
 
     void SetButtonState(const ItemEntity& config);
     void SetFragmentState(int heroId);
-    // The golden button at the right; the other one is for all at once.
+    // Sets the golden button on the right; the other button uses all items at once.
     void SetUse(const char* text, Action action);
     void SetUseAll(Action action);
     Action Goto(int function, std::vector<int> values = {}) const;

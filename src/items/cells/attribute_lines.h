@@ -9,7 +9,7 @@
 
 namespace lordward {
 
-// Lines with names and values below one another, in groups with titles. It can be pulled up and down.
+// Lines with names and values below one another, in groups with titles. The list can be scrolled.
 class AttributeLines : public Component {
   public:
     Ref<ScrollView> scrollView;
@@ -19,9 +19,9 @@ class AttributeLines : public Component {
 
     void Clear();
     void AddTitle(const std::string& title);
-    // One that isn't in force is quiet.
+    // Adds a line. An attribute that isn't in force is dimmed.
     PropertyCtr& Add(bool isActive = true);
-    // To be called when all are there. The player reads on where he was.
+    // Call this when all lines are there. The list stays where the player has scrolled it to.
     void LayOut();
 
   private:

@@ -4,7 +4,7 @@
 
 namespace lordward {
 
-// A thing itself, large, on rays in the colour of its quality.
+// An item itself, large, on rays in the colour of its quality.
 class ItemStage : public Component {
   public:
     Ref<Sprite> iconSp;

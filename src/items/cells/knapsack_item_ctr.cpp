@@ -62,7 +62,7 @@ void KnapsackItemCtr::ShowLook(const ItemEntity* row) {
         type == BagType::IconFrame ? PlayerManager::Instance().GetIconFrameEntity(ItemType()) : nullptr;
     Show(limitObj, frame && frame->ExpireTime() > 0);
     if (limitLab) limitLab->SetText(LanguageTool::GetText("limit_lab"));
-    // Of several, their number counts.
+    // Several pieces show their number, a single one its level.
     if (type == BagType::Equip && ItemNum() <= 1) SetNumLab(GameUtil::GetEquipIntensifyLv(1));
 }
 
@@ -146,7 +146,7 @@ void KnapsackItemCtr::ShowDetailPanel() {
 }
 
 void KnapsackItemCtr::onClick() {
-    // Whoever held it only wanted to read.
+    // After a long press, which has shown the tips, the release isn't a tap.
     if (std::exchange(hasShownTips_, false)) return;
     if (showDetail_) ShowDetailPanel();
     if (!clickBackCall_ || !canClick_) return;

@@ -1,4 +1,4 @@
-// The icon that shows an item wherever there is one: in rewards, prices, shops, the bag and every tip.
+// The icon of an item, wherever one is shown: in rewards, prices, shops, the bag and every tip.
 //
 //     KnapsackItemCtr::Create(parent, KnapsackType::Coin, 500);
 //     cell->Init(*piece, 0.9f, Bind<&BagPanel::OnItem>(this));  // a piece of equipment, with its level
@@ -19,7 +19,7 @@ class ItemEntity;
 
 namespace lordward {
 
-// From where the details of equipment are opened, which tells what can be done there.
+// The window from which the details of equipment are opened; it decides which buttons they have.
 enum class OpenType { None, KnapsackOpen, HeroOpen, SeeOpen };
 
 class KnapsackItemCtr : public ItemCell {
@@ -39,26 +39,26 @@ class KnapsackItemCtr : public ItemCell {
     void Init(int type, std::int64_t num, float scale) override { Init(type, num, scale, nullptr); }
     void Init(int type, std::int64_t num, float scale, TapDelegate onTap);
     void Init(const ItemBase& item, float scale, TapDelegate onTap = nullptr);
-    // A price: how many the player has beside it, and in red when they are too few.
+    // Shows a price, with the number that the player has beside it, or in red when that is too small.
     void Init(const BaseEntity_CostInfo& cost, bool showIsEnough, bool isShowOwnNum, float scale);
     void InitWithFormat(int type, int num, bool showIsEnough, bool isShowOwnNum, float scale);
-    // A piece of somebody else.
+    // Shows a piece of equipment of another player.
     void SetEquip(int id, int star, int level);
 
     using ItemCell::SetNumLab;
     void SetNumLab(const std::string& text, std::int64_t owned, std::int64_t needed);
 
     using ItemCell::SetRed;
-    // When something can be done with the item.
+    // Shows the red dot when the item can be used for something.
     void SetRed();
     void SetQualityEffect(bool isShow);
     void SetMaybeEff(bool isShow);
     void SetGray(bool isGray);
     void SetStar(int star);
-    // What lies below takes the taps.
+    // Lets taps through to the objects below.
     void HideCollider();
 
-    // Whether a tap calls back, and whether a long one shows the name.
+    // Whether a tap calls back, and whether a long press shows the name.
     void SetClickStatus(bool canClick, bool canPress);
     // Whether a tap tells about the item, and whether it tells where to get it.
     void SetClickShowDes(bool showDetail, bool isShowGetPath);
@@ -78,7 +78,7 @@ class KnapsackItemCtr : public ItemCell {
     Ref<FloatTipsCtr> floatTips_;
     bool canClick_ = true;
     bool canPress_ = false;
-    bool hasShownTips_ = false;  // since it was pressed
+    bool hasShownTips_ = false;  // in the present press
     bool showDetail_ = true;
     bool showGetPath_ = false;
 };

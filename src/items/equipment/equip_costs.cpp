@@ -1,4 +1,4 @@
-// What it takes to improve equipment, what decomposing gives back, and what has a red dot for it.
+// The costs of improving equipment, the items that decomposing gives back, and the red dots for both.
 #include <algorithm>
 
 #include "base_entity.pb.h"
@@ -40,7 +40,7 @@ EquipManager::StrengthenPlan EquipManager::GetCostAndCountForCurStrengthenEquip(
     return GetCostAndCountForCurStrengthenEquip(piece, Bag().GetItemNum(KnapsackType::Coin));
 }
 
-// A level that the coins don't reach for is passed over.
+// A level that costs more than the coins left is skipped.
 EquipManager::StrengthenPlan EquipManager::GetCostAndCountForCurStrengthenEquip(const EquipInfo& piece,
                                                                                 std::int64_t coins) const {
     StrengthenPlan plan;
@@ -135,7 +135,7 @@ bool EquipInfo::isEquipForging() const {
 bool EquipInfo::isEquipBetter() const {
     const HeroInfo* hero = userId > 0 ? HeroManager::Instance().GetHeroInfoById(userId) : nullptr;
     const EquipInfo* best = hero ? hero->GetEquipByPartType(Part(), false) : nullptr;
-    return best && best->weight - weight <= hero->disWeightNegative();  // he can carry it
+    return best && best->weight - weight <= hero->disWeightNegative();  // the hero can carry it
 }
 
 }  // namespace lordward

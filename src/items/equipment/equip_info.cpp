@@ -33,7 +33,8 @@ void EquipInfo::SetValue(const JsonValue& json) {
     uuid = json.Get("id").GetString();
     id = json.Get("equipId").GetInt();
     isEquip = true;
-    constexpr int highestLevel = 10000;  // costs are summed up level by level
+    // A limit for damaged data, because costs are summed up level by level.
+    constexpr int highestLevel = 10000;
     intensifyLv = std::clamp(json.Get("level").GetInt(), 0, highestLevel);
     starLv = json.Get("star").GetInt();
     userId = json.Get("userId").GetInt();

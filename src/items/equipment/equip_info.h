@@ -1,6 +1,7 @@
-// A piece of equipment that the player owns, as the server last told of it, and what it gives.
+// A piece of equipment that the player owns, as the server last described it, with its attributes.
 //
-// An update changes the object itself. It ends when the piece is decomposed: keep its uuid, not a pointer.
+// An update changes the object itself. The object ends when the piece is decomposed: keep its uuid, not a
+// pointer.
 #pragma once
 
 #include <cstdint>
@@ -16,7 +17,7 @@ namespace lordward {
 
 class JsonValue;
 
-// Where equipment is worn.
+// The parts of a hero on which equipment is worn.
 struct EquipPartType {
     enum Id : int { Weapon = 1, Clothes = 2, Helmet = 3, Boot = 4, Necklace = 5, Glove = 6 };
     static constexpr int count = 6;
@@ -27,32 +28,32 @@ struct EquipInfo : ItemBase {
     int intensifyLv = 1;  // 1: not strengthened yet
     int starLv = 0;
     std::int64_t starExp = 0;
-    std::int64_t currExp = 0;     // since the last star
-    std::int64_t upLevelExp = 0;  // from there to the next one; 0 when there is none
+    std::int64_t currExp = 0;     // gathered since the last star
+    std::int64_t upLevelExp = 0;  // needed from the last star to the next one; 0 when there is none
     int userId = 0;               // the hero who wears it, or 0
     int devourProgress = 0;       // fragments devoured since the last stage
     int devourStage = 0;
     int weight = 0;
-    int swordVal = 0;       // what it is worth
-    bool isMaster = false;  // its wearer's talent makes it stronger
+    int swordVal = 0;       // what the piece adds to the battle power
+    bool isMaster = false;  // its wearer's talent makes the piece stronger
 
-    // Its rows; none for what the tables lack.
+    // The piece's table rows; none for rows that the tables lack.
     const EquipEntity* config = nullptr;
     const ItemEntity* i_config = nullptr;
     const EquipStarEntity* starConfig = nullptr;
     const EquipDevourEntity* devourConfig = nullptr;
 
     void SetValue(const JsonValue& json);
-    // To be called when the wearer's talents have changed.
+    // Call this when the wearer's talents have changed.
     void CalculateAttr();
 
     const EquipValues& Values() const { return values_; }
     float GetAttrDicByType(int attribute) const;
-    // What a list shows of it: the totals of its base attributes, then what its stars add.
+    // The attributes that a list shows: the totals of the base attributes, then the values that stars add.
     BattlePropList GetAttr() const;
     std::int64_t GetNextUpStarExp() const;
 
-    // Red dots of a piece that somebody wears: it can be improved, or there is a better one.
+    // Red dots of a piece that a hero wears: it can be improved, or there is a better one.
     bool isRed() const { return userId > 0 && (isEquipForging() || isEquipBetter()); }
     bool isEquipForging() const;
     bool isEquipBetter() const;

@@ -1,4 +1,4 @@
-// The player's equipment: who wears it, what it costs to improve, and what decomposing brings.
+// The player's equipment: its wearers, the costs of improving it, and the items that decomposing gives back.
 #pragma once
 
 #include <array>
@@ -28,41 +28,43 @@ class EquipManager : public ISingletonManager<EquipManager>, public IBaseManager
     void WearEquip(int heroId, const std::string& uuid, SystemDelegate::NetDelegate onReply = nullptr);
     void TakeOff(const EquipInfo& piece);
 
-    // None for unknown ones.
+    // None for an unknown id.
     EquipInfo* GetEquipInfoOfUUid(const std::string& uuid) const;
-    // Of the first piece of a kind that a hero wears, or nobody; empty if there is none.
+    // The id of the first piece of a kind that a hero wears, or that no hero wears for userId 0; empty if
+    // there is none.
     std::string GetEquipUuidOfEquipId(int equipId, int userId) const;
 
-    // In the order in which the server told of them.
+    // All pieces, in the order in which the server has sent them.
     List GetAllEquipInfo() const;
     List GetUndressEquipInfoList() const;
     List GetEquipInfoListByHeroId(int heroId) const;
-    // What a hero could put on a part, also from other heroes; and what nobody wears of it.
+    // The pieces that a hero could wear on a part, those of other heroes included; and only those that no
+    // hero wears.
     List GetEquipInfoListOfPartType(int part, int heroId) const;
     List GetEquipInfoListOfPartTypeByUnEquip(int part, int heroId) const;
     EquipInfo* GetBestEquipByPartType(int heroId, int part) const;
-    // What has stars or can get some, and what can devour.
+    // The pieces that have stars or can get some, and those that can devour.
     List GetUpStarEquipInfoList() const;
     List GetDevourEquipInfoList() const;
     // How many pieces of the same suit its wearer wears.
     int GetSuitCounts(const EquipInfo& piece) const;
 
-    // How far a piece can be strengthened with so many coins.
+    // How far a piece can be strengthened with a number of coins.
     struct StrengthenPlan {
         std::int64_t next = 0;   // coins for the next level
-        int levels = 0;          // in one go
-        std::int64_t total = 0;  // coins for them
+        int levels = 0;          // levels that the coins are enough for
+        std::int64_t total = 0;  // coins for all these levels
     };
     StrengthenPlan GetCostAndCountForCurStrengthenEquip(const EquipInfo& piece, std::int64_t coins) const;
     StrengthenPlan GetCostAndCountForCurStrengthenEquip(const EquipInfo& piece) const;
-    // What decomposing brings, by item.
+    // The items that decomposing gives back, and how many.
     Refund GetTotalStarCostInfoByEquipInfo(const EquipInfo& piece) const;
-    // There are fragments enough to make one.
+    // Whether the player has enough fragments to make a piece.
     bool IsCostInfoEnough(int equipId) const;
-    // Fragments that a piece could devour for a stage.
+    // The fragments that a piece could devour for a stage.
     std::vector<int> GetDevourFragments(const EquipInfo& piece, const EquipDevourEntity& stage) const;
 
-    // What has a red dot: a piece that somebody wears and that can be improved now.
+    // Reasons for a red dot: a piece that a hero wears can be improved now.
     bool CanStrength(const EquipInfo& piece) const;
     bool CanUpgrade(const EquipInfo& piece) const;
     bool CanDevourNextLevel(const EquipInfo& piece) const;

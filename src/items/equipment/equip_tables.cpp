@@ -84,7 +84,7 @@ const EquipTables::Suits& EquipTables::GetEquipSuitConfigOfSuitId(int suitId) co
     return suits ? *suits : none;
 }
 
-// A later row of a stage takes the place of an earlier one.
+// A later row of the same stage replaces an earlier one.
 const EquipDevourEntity* EquipTables::GetEquipDevourEntity(int equipId, int stage) const {
     const Stages* stages = Find(devours_, equipId);
     if (!stages) return nullptr;

@@ -18,33 +18,33 @@ namespace lordward {
 class EquipTables {
   public:
     enum WeightType { WeightOfEquip = 1, WeightOfHero = 2 };
-    // Pieces of this quality obey other talents than the rest, and they can devour.
+    // Pieces of this quality are strengthened by other talents than the rest, and they can devour.
     static constexpr int RedEquipQuality = 6;
 
     const EquipEntity* GetEquipConfigOfId(int id) const;
-    // What getting to a level costs, by the part where the piece is worn and its quality.
+    // The cost of a level, by the part on which the piece is worn and its quality.
     const EquipStrengthEntity* GetEquipStrengthConfig(int part, int quality, int level) const;
 
     const EquipStarEntity* GetEquipStarConfig(int equipId, int star) const;
-    // What has been gathered since a star, and what lies between it and the next one.
+    // The experience gathered since a star, and the experience between that star and the next one.
     std::int64_t GetEquipStarExp(int equipId, std::int64_t exp, int star) const;
     std::int64_t GetUpLevelExp(int equipId, int star) const;
 
-    // What a piece weighs or a hero can carry, by quality.
+    // The weight of a piece, or the weight that a hero can carry, by quality.
     int GetWeight(WeightType type, int quality) const;
 
-    // The steps of a suit, in the table's order.
+    // The bonuses of a suit for more and more of its pieces, in the table's order.
     using Suits = std::vector<const EquipSuitEntity*>;
     const Suits& GetEquipSuitConfigOfSuitId(int suitId) const;
 
-    // Devouring leads from stage to stage: a few blessings, then a potential wakes.
+    // Devouring leads from stage to stage: a few blessings, then a potential awakes.
     const EquipDevourEntity* GetEquipDevourEntity(int equipId, int stage) const;
-    // The stage that wakes a potential: of one, and of all from the first one on.
+    // The stage in which a potential awakes; and those of all potentials, by their level.
     const EquipDevourEntity* GetMaxBlessingEquipDevourEntity(int equipId, int potentialLevel) const;
     using Potentials = std::map<int, const EquipDevourEntity*>;
     Potentials GetAllPotentialByID(int equipId) const;
     bool IsLastLevel(const EquipDevourEntity& stage) const;
-    // The next blessing wakes the potential.
+    // Whether the next blessing awakens the potential.
     bool IsShowNextActive(const EquipDevourEntity& stage) const;
 
   protected:

@@ -1,4 +1,4 @@
-// What the potentials of a piece are called, and what they bring.
+// The names of a piece's potentials, and their bonuses.
 #pragma once
 
 #include <string>
@@ -7,13 +7,13 @@ class EquipDevourEntity;
 
 namespace lordward {
 
-// What a potential adds to the one before it, and when: "Attack 2%  Wakes at blessing 3". Its row is that of
-// its last blessing.
+// The bonus that a potential adds to the one before it, and when it awakes: "Attack 2%  Wakes at blessing 3".
+// The potential's row is that of its last blessing.
 std::string DescribePotential(const EquipDevourEntity& potential, bool isActive);
 
 std::string BlessingName(const EquipDevourEntity& stage);
 
-// The potential that a piece is on its way to; none when all are awake.
+// The next potential to awake; none when all are awake.
 const EquipDevourEntity* NextPotential(const EquipDevourEntity& now);
 
 }  // namespace lordward

@@ -7,24 +7,24 @@
 
 namespace lordward {
 
-// Up to eight pieces or artifacts that are taken apart together, and what comes back.
+// Up to eight pieces or artifacts that are taken apart together, and the items that come back.
 class SmithyDecomposeCtrl : public Component {
   public:
-    std::vector<Ref<KnapsackItemCtr>> slots;  // a tap takes one out again
+    std::vector<Ref<KnapsackItemCtr>> slots;  // a tap takes the piece out again
     Ref<Grid> rewardGrid;
     Ref<Button> oneKeyAddBtn, decomposeBtn;
     FIELDS(Component, slots, rewardGrid, oneKeyAddBtn, decomposeBtn)
 
     void Clear(bool ofArtifacts);
-    // How many there are to choose from.
+    // Sets how many pieces there are to choose from.
     void SetAvailable(int count);
-    // Puts one in, or takes it out.
+    // Puts a piece in, or takes it out.
     void Switch(const std::string& uuid);
     bool Contains(const std::string& uuid) const;
     // Fills the free slots from a list.
     void Fill(const std::vector<std::string>& uuids);
 
-    // What the list beside it needs to know.
+    // Events for the list beside this tab.
     SystemDelegate::VoidDelegate onRemove, onOneKeyAdd, onFinish;
 
     void OnCreate() override;

@@ -10,14 +10,14 @@
 
 namespace lordward {
 
-// Mythic pieces eat fragments: each meal is a blessing, and some blessings wake a potential.
+// Mythic pieces eat fragments: each meal is a blessing, and some blessings awaken a potential.
 class SmithyDevourCtrl : public SmithyTab {
   public:
     Ref<SceneObject> hasEquipObj, notEquipObj;
     Ref<Sprite> equipIcon;
     Ref<Label> equipName, needLab, nextActiveLab, potentialContentLab, needContentLab;
     Ref<SmithyPropItem> blessing, propAddObj;
-    Ref<Sprite> potentialItem;  // with a mark below it for the one that is next
+    Ref<Sprite> potentialItem;  // with a mark below the next one
     Ref<Grid> propAddGrid, potentialGrid, equipGrid;
     Ref<SceneObject> devourBtn, helpBtn, strengthEff;
     FIELDS(SmithyTab, hasEquipObj, notEquipObj, equipIcon, equipName, needLab, nextActiveLab,
@@ -39,7 +39,7 @@ class SmithyDevourCtrl : public SmithyTab {
     void OnDevourSuccess(const EquipDevourEntity& before);
 
     std::string uuid_;
-    std::vector<int> chosen_;  // fragments
+    std::vector<int> chosen_;  // the chosen fragments
     std::vector<KnapsackItemCtr*> fragments_;
 };
 

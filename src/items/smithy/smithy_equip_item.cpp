@@ -16,7 +16,7 @@ REGISTER_COMPONENT(SmithyEquipItem);
 
 namespace {
 
-// What makes it worth more than others of its kind.
+// How far a piece was improved on this tab: its level, its stars or its blessings.
 std::string Growth(const ItemBase& info, SmithyFunctionType tab) {
     if (info.isEquip) {
         const auto& piece = static_cast<const EquipInfo&>(info);
@@ -29,7 +29,7 @@ std::string Growth(const ItemBase& info, SmithyFunctionType tab) {
     return artifact.GetGradeText() + "  " + GameUtil::GetStarString(artifact.starLevel);
 }
 
-// What a piece or an artifact gives, as far as there is room.
+// The attributes of a piece or an artifact, as far as there is room.
 std::string Attributes(const BattlePropList& props) {
     constexpr int most = 2;
     std::string text;

@@ -20,7 +20,7 @@ class SmithyEquipPotentialItem : public Component {
     void Init(const EquipDevourEntity& potential, bool isActive);
 };
 
-// All potentials of a piece, and when they wake.
+// All potentials of a piece, and when they awake.
 class SmithyEquipPotentialCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "SmithyEquipPotentialPanel";

@@ -12,8 +12,8 @@ namespace lordward {
 
 namespace {
 
-// What is worn comes first, by the power of its hero; then quality, the part, and how far it has grown.
-// Nothing brings back what a piece has devoured: among those to be taken apart, that counts before the part.
+// Worn pieces come first, by the power of their heroes; then it goes by quality, part, and how far a piece
+// was improved. Devoured fragments don't come back: in the list for taking apart, they count before the part.
 std::array<std::int64_t, 9> Rank(const EquipInfo& piece, SmithyFunctionType tab) {
     constexpr std::array partOrder = {1, 2, 3, 6, 4, 5};
     const auto part = std::ranges::find(partOrder, piece.Part()) - partOrder.begin();
@@ -59,7 +59,7 @@ std::vector<std::string> GetSmithyList(SmithyFunctionType tab) {
     std::ranges::stable_sort(pieces, std::greater(),
                              [&](const EquipInfo* piece) { return Rank(*piece, tab); });
     for (const EquipInfo* piece : pieces) list.push_back(piece->uuid);
-    // The least loved goes first.
+    // For taking apart, the least valuable piece comes first.
     if (tab == SmithyFunctionType::decompose) std::ranges::reverse(list);
     return list;
 }

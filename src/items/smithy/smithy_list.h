@@ -7,10 +7,10 @@
 
 namespace lordward {
 
-// What a tab of the smithy lists, by the ids of the pieces or artifacts.
+// The entries of a smithy's tab, by the ids of the pieces or artifacts.
 std::vector<std::string> GetSmithyList(SmithyFunctionType tab);
 
-// None when it is gone.
+// None when the piece or artifact is gone.
 const ItemBase* FindSmithyEntry(SmithyFunctionType tab, const std::string& uuid);
 
 }  // namespace lordward

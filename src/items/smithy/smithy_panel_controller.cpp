@@ -24,7 +24,7 @@ const EquipInfo* Piece(const std::string& uuid) {
     return uuid.empty() ? nullptr : Equipment().GetEquipInfoOfUUid(uuid);
 }
 
-// The values are a tab, and then a hero and the kind of his piece.
+// The window's values: the tab, and then a hero and the kind of its piece.
 SmithyFunctionType TabOf(const GotoFucManager::Values& values) {
     return static_cast<SmithyFunctionType>(values.empty() ? 0 : values[0]);
 }
@@ -110,7 +110,8 @@ void SmithyPanelController::ShowSelectObj(Type type) {
     const bool ofArtifacts = type == Type::decomposeArtifact;
     constexpr int courageCoin = 10008, changeStone = 10047;
     AddCostInfo({ofArtifacts ? changeStone : courageCoin});
-    // What was chosen there isn't a piece that could be chosen here, or it is to be taken apart.
+    // When the player goes to or from a tab for taking apart, the old choice doesn't count: that tab has
+    // other entries, or would take the piece apart.
     if (IsDecompose(type) != IsDecompose(curType_) && curType_ != Type::none) chosen_.clear();
     curType_ = type;
     for (const auto& tab : {strengThenCtrl, upgradeCtrl, devourCtrl}) {
@@ -145,7 +146,8 @@ void SmithyPanelController::ShowData() {
     SetTogRed();
 }
 
-// The same entries keep their order, though one of them may have grown past another: the player is at work.
+// As long as the entries are the same they keep their order, though one of them may have grown past another:
+// the player is working with them.
 void SmithyPanelController::UpdateEntries() {
     std::vector<std::string> entries = GetSmithyList(curType_);
     if (std::ranges::is_permutation(entries, entries_)) return;
@@ -153,8 +155,8 @@ void SmithyPanelController::UpdateEntries() {
     KeepChosen();
 }
 
-// What was chosen on another tab stays chosen, though it may have no place in this list. Else it is the first
-// one that there is something to do for: a spare one only if no worn one can grow, for they come last.
+// A piece that was chosen on another tab stays chosen, even if it isn't in this list. Otherwise the first
+// piece that can be improved is chosen, or else the first one of the list. Worn pieces come first there.
 void SmithyPanelController::KeepChosen() {
     if (IsDecompose(curType_) || Piece(chosen_)) return;
     if (entries_.empty()) return chosen_.clear();

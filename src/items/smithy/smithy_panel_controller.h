@@ -12,8 +12,8 @@
 
 namespace lordward {
 
-// Where equipment is strengthened, starred, fed and taken apart: the pieces on the left, and what is done
-// with the chosen one on the right.
+// Where equipment is strengthened, starred, fed and taken apart: the pieces on the left, and the work on the
+// chosen one on the right.
 class SmithyPanelController : public UIRootComponent {
   public:
     static constexpr const char* PATH = "SmithyPanel";
@@ -21,14 +21,14 @@ class SmithyPanelController : public UIRootComponent {
 
     Ref<TabStrip> mTogs;
     Ref<SmithyTab> strengThenCtrl, upgradeCtrl, devourCtrl;
-    Ref<SmithyDecomposeCtrl> decomposeCtrl;  // also of artifacts
+    Ref<SmithyDecomposeCtrl> decomposeCtrl;  // for artifacts, too
     Ref<UIEndlessList> endLess;
     Ref<SceneObject> noneObj;
     Ref<Label> notEquipLab;
     FIELDS(UIRootComponent, mTogs, strengThenCtrl, upgradeCtrl, devourCtrl, decomposeCtrl, endLess, noneObj,
            notEquipLab)
 
-    // With a piece or an artifact chosen, if there is an id of one.
+    // Opens a tab, with a piece or an artifact chosen if `uuid` names one.
     static SmithyPanelController* Create(Type tab, const std::string& uuid = "");
 
     void OnCreate() override;
@@ -47,12 +47,12 @@ class SmithyPanelController : public UIRootComponent {
     void ShowChosen();
     void SetTogRed();
 
-    std::vector<Type> tabs_;  // in their order
+    std::vector<Type> tabs_;  // in the order in which they are shown
     Type curType_ = Type::none;
-    std::vector<std::string> entries_;  // by their own ids
+    std::vector<std::string> entries_;  // by their ids
     std::string chosen_;
-    bool isNamed_ = false;      // by the player or whoever opened the window
-    bool wasAskedFor_ = false;  // the chosen one may be missing here
+    bool isNamed_ = false;      // the player or the opener of the window has chosen it
+    bool wasAskedFor_ = false;  // the chosen piece may be missing in this list
 };
 
 }  // namespace lordward

@@ -9,19 +9,19 @@ class BaseEntity_AddBattleProp;
 
 namespace lordward {
 
-// An attribute, or anything else, before and after a step.
+// An attribute, or another value, before and after a step.
 class SmithyPropItem : public HeroLevelUpAttr {
   public:
     OptionalRef<Sprite> icon, arrow;
     FIELDS(HeroLevelUpAttr, icon, arrow)
 
-    // A last step leads nowhere.
+    // The last step has no value after it.
     struct Step {
         int attribute = 0;
         float now = 0;
         float next = 0;
         bool isLast = false;
-        std::string name = {};  // in place of the attribute's own
+        std::string name = {};  // a name in place of the attribute's own
         int decimals = 2;
     };
     void Init(const Step& step);
@@ -34,7 +34,7 @@ class SmithyPropItem : public HeroLevelUpAttr {
     void EndHere(bool isLast);
 };
 
-// A line for each.
+// Shows a line for each step.
 void ShowSteps(const Ref<Grid>& grid, const Ref<SmithyPropItem>& line,
                const std::vector<SmithyPropItem::Step>& steps);
 

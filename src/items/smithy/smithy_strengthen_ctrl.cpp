@@ -32,7 +32,7 @@ std::int64_t Coins() { return KnapsackManager::Instance().GetItemNum(KnapsackTyp
 void SmithyStrengThenCtrl::OnCreate() {
     BindClick(oneKeyStrengThen, Bind<&SmithyStrengThenCtrl::onOneKeyStrengThen>(this));
     BindClick(strengThen, Bind<&SmithyStrengThenCtrl::onStrengThen>(this));
-    // Coins for who has too few.
+    // A film brings coins to a player who has too few.
     adObj->Init(VideoPlacement::Offer({.kind = GGType::ResSupply,
                                        .isPointless = Bind(this, [this] { return !Piece() || CanPay(); })}),
                 Bind<&SmithyStrengThenCtrl::ShowButtons>(this));
@@ -63,7 +63,7 @@ void SmithyStrengThenCtrl::ShowSteps(const EquipInfo& info) {
                 isLast ? "" : FormatText("{0}/{1}", info.intensifyLv + 1, most));
     level->nextAttrValue->SetColor(info.intensifyLv < most ? Rgb(0x86d97c) : Rgb(0xff0000));
 
-    // What its wearer masters makes each level count for more.
+    // The wearer's talent makes each level count for more.
     EquipInfo next = info;
     ++next.intensifyLv;
     next.CalculateAttr();

@@ -10,7 +10,8 @@
 
 namespace lordward {
 
-// Strengthening for coins: one level, or as many as the coins reach for. No piece gets above the player.
+// Strengthening for coins: one level, or as many as the coins reach for. No piece gets above the player's
+// level.
 class SmithyStrengThenCtrl : public SmithyTab {
   public:
     Ref<Sprite> equipIcon;
@@ -33,7 +34,7 @@ class SmithyStrengThenCtrl : public SmithyTab {
     void ShowSteps(const EquipInfo& info);
     void ShowButtons();
     bool CanPay() const;
-    // Tells what is in the way, if anything is.
+    // Whether the work can begin; if not, the player is told why.
     bool CanBegin() const;
     void onStrengThen();
     void onOneKeyStrengThen();

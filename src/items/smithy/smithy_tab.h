@@ -7,13 +7,13 @@ namespace lordward {
 
 struct EquipInfo;
 
-// What can be done in the smithy with one chosen piece.
+// A tab of the smithy on which one chosen piece is improved.
 class SmithyTab : public Component {
   public:
-    // None when nothing is chosen.
+    // Shows a piece; none when nothing is chosen.
     virtual void SetInfo(const EquipInfo* info) = 0;
 
-    // It has succeeded, and the pieces have changed.
+    // Fired when the work has succeeded and the pieces have changed.
     Signal<> onFinish;
 };
 

@@ -48,7 +48,7 @@ void SmithyUpgradeCtrl::SetInfo(const EquipInfo* info) {
     SetCostInfo(info);
 }
 
-// What the piece gives with the next star, and then what each later level of strengthening will add.
+// Shows the attributes with the next star, and then the gain of each later level of strengthening.
 void SmithyUpgradeCtrl::ShowSteps(const EquipInfo& info) {
     if (!info.starConfig || !info.config) return;
     EquipInfo next = info;

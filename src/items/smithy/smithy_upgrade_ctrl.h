@@ -18,7 +18,7 @@ class SmithyUpgradeCtrl : public SmithyTab {
     Ref<Slider> expSlider;
     Ref<SmithyPropItem> propAddObj;
     Ref<Grid> propAddGrid;
-    // One for each item that brings experience, with how much.
+    // A cell for each item that brings experience, with its amount.
     std::vector<Ref<KnapsackItemCtr>> expList;
     std::vector<Ref<Label>> expValuse;
     Ref<Button> oneKeyStar;
@@ -35,7 +35,7 @@ class SmithyUpgradeCtrl : public SmithyTab {
     void ShowSteps(const EquipInfo& info);
     void ShowExp(const EquipInfo* info);
     void SetCostInfo(const EquipInfo* info);
-    // As few as bring the next star, the plainest first.
+    // Chooses as few items as bring the next star, the plainest first.
     void onOneKeyStar();
     void onExpClick(KnapsackItemCtr* item);
     void SendUpStar(const JsonValue& items);

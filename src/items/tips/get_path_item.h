@@ -12,14 +12,14 @@ class GetPathEntity;
 
 namespace lordward {
 
-// A way to an item. A tap leads there; a locked one tells why it doesn't.
+// A way to an item. A tap leads there; a tap on a locked way tells why it is locked.
 class GetPathItem : public Component {
   public:
     Ref<Label> gotoDesc, disCount;
     Ref<SceneObject> openMark, lockMark;
     FIELDS(Component, gotoDesc, disCount, openMark, lockMark)
 
-    // What sweeps that are started from here are to count.
+    // The items that sweeps are to count when the player starts them from here.
     using Wanted = std::optional<std::vector<Reward>>;
     void SetConfig(const GetPathEntity& path, SystemDelegate::VoidDelegate onGone, Wanted wanted = {});
 

@@ -18,7 +18,7 @@ void GetPathItemCtr::SetInfo(const GetPathEntity& path) {
     const bool isOpen = GotoFucManager::Instance().IsLevelFull(path.Function(), false);
     button->SetActive(isOpen);
     buttonGray->SetActive(!isOpen);
-    // The grey one tells what is missing.
+    // The grey button tells what is missing.
     for (const auto& any : {button, buttonGray}) {
         BindClick(any, [&path](SceneObject*) {
             GotoFucManager::Instance().GotoFunctionOfId(path.Function(),

@@ -21,7 +21,7 @@ class GetPathItemCtr : public Component {
     void SetInfo(const GetPathEntity& path);
 };
 
-// A short list of ways, as high as it must be.
+// A short list of ways, only as high as it needs to be.
 class GetPathItemTipesCtr : public UIComponent {
   public:
     static constexpr const char* PATH = "GetPathItemTipePanel";
@@ -32,7 +32,7 @@ class GetPathItemTipesCtr : public UIComponent {
     Ref<SceneObject> closeBtn;
     FIELDS(UIComponent, bg, title, endLess, closeBtn)
 
-    // Without a title it has a general one. Unknown ways are left out.
+    // Without a title the list has a general one. Unknown ways are left out.
     static GetPathItemTipesCtr* Create(const std::vector<int>& list, const std::string& title = "");
 
     void OnCreate() override;

@@ -16,7 +16,7 @@ class GetPathTips : public GetPathTipsOther {
     FIELDS(GetPathTipsOther, stage, itemNum, desc)
 
     static GetPathTips* Create(int itemId, bool isShowPath = true);
-    // For a player who wants so many, or several things at once.
+    // For a player who wants this many of an item, or several items at once.
     static GetPathTips* CreateWanting(int itemId, int num);
     static GetPathTips* CreateWanting(int itemId, const CostList& costs);
 

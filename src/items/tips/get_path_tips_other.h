@@ -9,7 +9,7 @@
 
 namespace lordward {
 
-// Ways that lead to something. One such window is open at a time.
+// A window with the ways to something. One such window is open at a time.
 class GetPathTipsOther : public UIComponent {
   public:
     static constexpr const char* PATH = "GetPathTpisOtherPanel";
@@ -23,11 +23,11 @@ class GetPathTipsOther : public UIComponent {
     static GetPathTipsOther* Create(const std::string& title, const std::vector<int>& getPath);
 
     void OnCreate() override;
-    // Which ways are open, and how often they can be gone.
+    // Shows again which ways are open, and how often they can still be used.
     void ShowData() override { endLess->UpdateItem(); }
 
   protected:
-    // In place of the one that is open.
+    // Opens a window in place of the one that is open.
     template <class Window>
     static Window* Open(const char* name) {
         if (lastPanel_ && !lastPanel_->IsClosed()) lastPanel_->CloseImmediately();

@@ -36,7 +36,7 @@ void ItemChooseTips::SetRelevant(const ItemEntity&) {
     if (isOther) scrollView->ResetPosition();
 }
 
-// A second tap tells more about it.
+// A tap on the chosen item shows its details.
 void ItemChooseTips::Choose(KnapsackItemCtr* chosen) {
     if (selectId_ == chosen->ItemType()) return chosen->ShowDetailPanel();
     selectId_ = chosen->ItemType();

@@ -9,7 +9,7 @@
 
 namespace lordward {
 
-// A box that gives one of several things: the player chooses which, and how many boxes he opens for it.
+// A box that gives one of several things: the player chooses one, and how many boxes to open for it.
 class ItemChooseTips : public ItemTipsBase {
   public:
     static constexpr const char* PATH = "ItemChooseTips";
@@ -29,7 +29,8 @@ class ItemChooseTips : public ItemTipsBase {
     void OnUse();
 
     std::vector<KnapsackItemCtr*> rewards_;
-    std::pair<int, std::int64_t> boxes_;  // whose things they are, and how many the player has
+    // The box whose contents are shown, and how many of it the player has.
+    std::pair<int, std::int64_t> boxes_;
     int selectId_ = 0;
 };
 

@@ -11,7 +11,7 @@ REGISTER_COMPONENT(SynthesisController);
 
 namespace {
 
-// With the number of a material; without one the player chooses in his bag.
+// The value is the number of a material; without one the player chooses in the bag.
 [[maybe_unused]] const bool opensSynthesis =
     GotoFucManager::Register(WndType::Synthesis, [](const GotoFucManager::Values& values) {
         if (values.empty()) return (void)KnapsackController::Create(BagType::Rune);

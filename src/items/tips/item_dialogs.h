@@ -6,7 +6,7 @@
 
 namespace lordward {
 
-// Tips of an item in a window of their own, for places without a bag beside them. They follow the bag.
+// Tips of an item in a window of their own, for places without a bag beside them. They change with the bag.
 class ItemDialog : public UIComponent {
   public:
     Ref<ItemTipsBase> tips;
@@ -19,14 +19,14 @@ class ItemDialog : public UIComponent {
     void Show(int itemId);
 };
 
-// Opens boxes for one of the things that are in them.
+// Opens boxes for one of the items in them.
 class OpenBoxController : public ItemDialog {
   public:
     static constexpr const char* PATH = "OpenBoxPanel";
     static void Create(int boxId);
 };
 
-// Makes something of fragments, or of lower things.
+// Makes a thing from fragments, or from lower things.
 class SynthesisController : public ItemDialog {
   public:
     static constexpr const char* PATH = "SynthesisController";

@@ -5,7 +5,7 @@
 
 namespace lordward {
 
-// Something that can become something better: what it takes, what it makes, and how many.
+// An item that can be made into a better one: the materials, the result, and how many to make.
 class ItemSynthesisTips : public ItemTipsBase {
   public:
     static constexpr const char* PATH = "ItemSynthesisTips";

@@ -54,7 +54,7 @@ void ItemTipCtrl::Init(const ItemEntity& row) {
     } else if (type == BagType::EquipFragment) {
         SetButton("knapsack_see_equip", Bind(this, [this, target] { ToEquip(target); }));
     }
-    // Nobody leaves a battle for a shop.
+    // During a battle the player can't leave for a shop.
     pathBtn->SetActive(!row.GetPath().empty() && !KXSceneManager::GetInstance().IsBattleScene());
     BindClick(pathBtn, Bind(this, [this, itemId] {
                   End();
@@ -82,7 +82,7 @@ void ItemTipCtrl::ToHero(int heroId) {
     HeroDetailPanelCtrl::Create(heroId, HeroDetailPanelCtrl::Attributes);
 }
 
-// Side by side with what the fragments make.
+// Shows the fragments beside the equipment that they make.
 void ItemTipCtrl::ToEquip(int equipId) {
     constexpr float aside = 220;
     const auto move = [this](float way) {

@@ -11,8 +11,8 @@ class ItemEntity;
 
 namespace lordward {
 
-// What an icon that is tapped tells: the item, what it leads to, and where there is more of it. Equipment
-// shows its own tips here.
+// Opens when the icon of an item is tapped: the item, what can be made from it, and where to get more.
+// Equipment shows its own tips here.
 class ItemTipCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "ItemTipPanel";
@@ -25,7 +25,7 @@ class ItemTipCtrl : public UIComponent {
            tipsCtrl)
 
     static ItemTipCtrl* Create(int itemId);
-    // The player's own piece, if there is an id of one.
+    // Shows the player's own piece, if `uuid` names one.
     static ItemTipCtrl* CreateEquip(int equipId, OpenType from, const std::string& uuid);
 
     void OnCreate() override;

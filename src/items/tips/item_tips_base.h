@@ -13,7 +13,7 @@ class ItemEntity;
 namespace lordward {
 
 // What the tips of an item have in common: the item itself with its name, how many the player has, and how
-// many of them something is to be done with.
+// many of them he wants to use.
 class ItemTipsBase : public PanelPart {
   public:
     Ref<ItemStage> stage;
@@ -23,14 +23,15 @@ class ItemTipsBase : public PanelPart {
     FIELDS(PanelPart, stage, mItemName, mItemNum, mItemDesc, limitLevelValueLab, chooser)
 
     void SetInfo(int id, std::int64_t num, bool isShowBtn);
-    // The same item, with what the player has now. What he has chosen stays until he has fewer.
+    // Shows the same item with the player's present amount. The chosen number stays, unless the player has
+    // fewer now.
     void ShowData() override;
 
   protected:
     // The subclass's own part of the display.
     virtual void SetRelevant(const ItemEntity& config) = 0;
     int GetSellNum();
-    // Whether the player's level allows to use the item; tells him if not.
+    // Whether the player's level allows to use the item; if not, he is told so.
     bool CanUse() const;
 
     int itemId = 0;

@@ -22,7 +22,7 @@ namespace {
 
 constexpr float turnSeconds = 0.3f;
 
-// What fades out takes no more taps, and is gone at the end.
+// Tips that fade out take no more taps, and are hidden at the end.
 void Fade(SceneObject* view, float alpha, float seconds) {
     const bool isShown = alpha > 0;
     if (isShown) view->SetActive(true);
@@ -41,7 +41,7 @@ const char* PathFor(OpenType from) {
 void TipsController::ShowItem(int id, std::int64_t num, bool isShowBtn) {
     const ItemEntity* row = KnapsackManager::Instance().GetItem_tab(id);
     if (!row) return;
-    // The highest heraldries can't become anything else.
+    // The highest heraldry can't be made into another one.
     const bool isLast = row->SpecialParam() == 0 || row->SpecialParam() == id;
     switch (static_cast<BagType>(row->Type())) {
         case BagType::Box:
@@ -133,7 +133,8 @@ void TipsController::StepAside() {
         .RealTime();
 }
 
-// The sides that take turns: the front one, and the one that comes to the front with a quarter turn.
+// Puts the tips on one of two sides of a cube: the front, or the side that comes to the front with a quarter
+// turn.
 void TipsController::PutOnFace(SceneObject* view, bool isAtSide) const {
     constexpr float halfEdge = 217;
     view->SetLocalPosition(isAtSide ? Vector3(halfEdge, 0, 0) : Vector3(0, 0, -halfEdge));

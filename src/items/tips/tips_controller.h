@@ -1,11 +1,11 @@
-// The place beside a panel's own content where it tells all about whatever the player has tapped: an item, a
-// box, something that can be put together, a piece of equipment or an artifact.
+// The place beside a panel's own content for the details of the thing that the player has tapped: an item, a
+// box, a material, a piece of equipment or an artifact.
 //
-//     tipsCtrl->ShowItem(id, num, true);          // of the kind that fits
+//     tipsCtrl->ShowItem(id, num, true);          // the fitting kind of tips
 //     tipsCtrl->ShowPiece(uuid, OpenType::KnapsackOpen);
 //
-// Each kind of tips is made when it is first needed, and one at a time is there to be seen and touched. Where
-// the template says isShowAni, another kind turns in like the next side of a cube; elsewhere it is there at
+// Each kind of tips is made when it is first needed, and only one at a time can be seen and touched. Where
+// the template says isShowAni, another kind turns in like the next side of a cube; elsewhere it appears at
 // once.
 #pragma once
 
@@ -23,7 +23,7 @@ struct ArtifactInfo;
 struct EquipInfo;
 class ItemTipsBase;
 
-// What the player wants of a piece of equipment.
+// The buttons for a piece of equipment: what the player wants to do with it.
 enum class ButtonType { None, Forge, Change, GetOff };
 
 class TipsController : public Component {
@@ -32,25 +32,25 @@ class TipsController : public Component {
 
     Ref<SceneObject> tipsParent;
     OptionalRef<SceneObject> ground;      // shown with the tips
-    OptionalRef<SceneObject> moveTarget;  // makes room while others turn in
+    OptionalRef<SceneObject> moveTarget;  // moves aside while new tips turn in
     bool isShowAni = false;
     FIELDS(Component, tipsParent, ground, moveTarget, isShowAni)
 
     void ShowItem(int id, std::int64_t num, bool isShowBtn);
-    // Always the plain description.
+    // Shows the plain description, whatever kind of item it is.
     void ShowItemDescription(int id, std::int64_t num, bool isShowBtn);
-    // A piece that the player has, and one that he doesn't.
+    // Shows a piece that the player has, and one that he doesn't have.
     void ShowPiece(const std::string& uuid, OpenType from, PieceDelegate onButton = nullptr);
     void ShowEquip(int equipId, OpenType from, PieceDelegate onButton = nullptr);
     void ShowArtifact(const std::string& uuid);
-    // What a hero could wear on a part.
+    // Shows the pieces that a hero could wear on a part.
     void ShowEquipDressTips(int heroId, int part, PieceDelegate onButton);
 
     void HideTips();
     bool IsShown() const { return current_ && current_->IsActive(); }
 
   private:
-    // The view of a template, in place of the one that was there.
+    // Makes the view of a template, which replaces the old one.
     template <class View>
     View& Show(const char* name) {
         return *Bring(name)->template Get<View>();
@@ -64,8 +64,8 @@ class TipsController : public Component {
 
     std::map<std::string, Ref<SceneObject>> views_;
     Ref<SceneObject> current_;
-    std::optional<Vector3> restPlace_;  // of the moveTarget
-    bool isAtSide_ = false;             // the face of the cube that is seen
+    std::optional<Vector3> restPlace_;  // where the moveTarget belongs
+    bool isAtSide_ = false;             // which of the cube's two sides is seen
 };
 
 }  // namespace lordward

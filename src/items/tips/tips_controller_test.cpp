@@ -26,7 +26,7 @@ TEST_F(PlayerTest, TipsTakeTurnsAndOnlyThoseSeenTakeTaps) {
     EXPECT_FALSE(tips->tipsParent->Children()[0]->IsActive());
     EXPECT_NEAR(tips->tipsParent->Children()[1]->World()[0].x, 1, 1e-4) << "it faces the player";
 
-    // What comes back while it fades stays.
+    // Tips that are shown again while they fade out stay.
     tips->HideTips();
     Run(0.1f);
     tips->ShowItem(box, 1, true);

@@ -22,8 +22,8 @@ namespace {
 
 const HeroInfo* Hero(int id) { return HeroManager::Instance().GetHeroInfoById(id); }
 
-// Pieces that suit the hero come first, then those that nobody wears, the best ones of them before the
-// others; then those of the strongest heroes.
+// Pieces that suit the hero come first, then pieces that no hero wears, the best ones before the others; then
+// those of the strongest heroes.
 bool IsOfferedBefore(const EquipInfo* a, const EquipInfo* b, const HeroInfo& hero) {
     const auto rank = [&](const EquipInfo* piece) {
         const bool suits = piece->config->Quality() == EquipManager::RedEquipQuality ||
@@ -70,7 +70,7 @@ void EquipDressCtrl::ShowData() {
     sureBtn->SetActive(!pieces_.empty());
     noneObj->SetActive(pieces_.empty());
     getPathBtn->SetActive(pieces_.empty());
-    // Closing leads back to the worn piece.
+    // The close button leads back to the worn piece, if there is one.
     closekBtn->SetActive(hero->GetEquipInfoByPos(part_) != nullptr);
 }
 

@@ -10,7 +10,7 @@
 
 namespace lordward {
 
-// What a hero can wear on a part, the best for him first, and the button that puts it on.
+// The pieces that a hero can wear on a part, the best ones first, and the button that puts the chosen one on.
 class EquipDressCtrl : public PanelPart {
   public:
     static constexpr const char* PATH = "EquipDressPanel";
@@ -33,7 +33,7 @@ class EquipDressCtrl : public PanelPart {
 
     int heroId_ = 0;
     int part_ = 0;
-    std::vector<std::string> pieces_;  // by their ids
+    std::vector<std::string> pieces_;  // ids of the pieces
     std::string chosen_;
     TipsController::PieceDelegate onButton_;
 };

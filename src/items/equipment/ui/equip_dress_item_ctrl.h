@@ -10,7 +10,7 @@ namespace lordward {
 struct EquipInfo;
 struct HeroInfo;
 
-// A piece that a hero could wear: what it gives him, and who wears it now.
+// A piece that a hero could wear: its attributes, and the hero who wears it now.
 class EquipDressItemCtrl : public Component {
   public:
     Ref<KnapsackItemCtr> item;
@@ -19,13 +19,13 @@ class EquipDressItemCtrl : public Component {
     Ref<SceneObject> selectEff;
     FIELDS(Component, item, hero, mName, devourLevelLab, masterLab, attrLab, weightLab, selectEff)
 
-    // The weight is what the hero can still carry when he takes off what he wears there.
+    // freeWeight is the weight that the hero can still carry without the piece on that part.
     void SetInfo(const HeroInfo& wearer, const EquipInfo& info, int freeWeight);
     void Select(bool isSelect) { selectEff->SetActive(isSelect); }
     const std::string& GetUuid() const { return item->ItemUuid; }
 };
 
-// "Second hunger 2": how much a piece has devoured. Empty for those that can't.
+// "Second hunger 2": how much a piece has devoured. Empty for a piece that can't devour.
 std::string DevourLevel(const EquipInfo& piece);
 
 }  // namespace lordward

@@ -22,7 +22,7 @@ namespace {
 
 EquipManager& Equipment() { return EquipManager::Instance(); }
 
-// A piece as it comes, which nobody owns.
+// A new piece, which the player doesn't have.
 EquipInfo NewPiece(int equipId) {
     EquipInfo piece;
     piece.SetValue(JsonValue().Add("equipId", equipId).Add("level", 1));

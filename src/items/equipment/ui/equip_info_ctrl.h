@@ -9,7 +9,8 @@
 
 namespace lordward {
 
-// All about a piece of equipment, and what can be done with it from where the player stands.
+// The details of a piece of equipment, with the buttons that belong to the window from which they were
+// opened.
 class EquipInfoCtrl : public PanelPart {
   public:
     static constexpr const char* PATH = "EquipInfoPanel";
@@ -25,7 +26,7 @@ class EquipInfoCtrl : public PanelPart {
            knapsackBtnPart, kDressBtn, kForgeBtn, heroBtnPart, hForgeBtn, hChangeBtn, hGetoffBtn, mCloseBtn)
 
     void ShowPiece(OpenType from, const std::string& uuid, TipsController::PieceDelegate onButton);
-    // One that the player doesn't have, as it would be when new.
+    // Shows a piece that the player doesn't have, as it would be when new.
     void ShowKind(OpenType from, int equipId, TipsController::PieceDelegate onButton);
 
     void OnCreate() override;
@@ -39,7 +40,7 @@ class EquipInfoCtrl : public PanelPart {
     EquipInfo* Piece() const;
 
     OpenType from_ = OpenType::None;
-    std::string uuid_;  // empty for what the player doesn't have
+    std::string uuid_;  // empty for a piece that the player doesn't have
     TipsController::PieceDelegate onButton_;
 };
 

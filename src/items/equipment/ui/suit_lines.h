@@ -6,7 +6,7 @@ namespace lordward {
 
 struct EquipInfo;
 
-// What a piece's suit gives with more and more of its pieces; nothing for a piece without one.
+// Adds the bonuses of a piece's suit for more and more pieces; nothing for a piece without a suit.
 void AddSuitLines(AttributeLines& lines, const EquipInfo& piece);
 
 }  // namespace lordward
