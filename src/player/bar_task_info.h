@@ -10,7 +10,7 @@ class JsonValue;
 // A task of the tavern that the player holds.
 struct BarTaskInfo {
     int taskId = 0;
-    std::vector<int> heroIds;     // who is sent
+    std::vector<int> heroIds;     // the heroes who are sent
     std::int64_t finishTime = 0;  // 0: not started
 
     void Init(const JsonValue& json);

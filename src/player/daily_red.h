@@ -1,4 +1,5 @@
-// Tabs that wear a red dot until the player has opened them once today, remembered on this device:
+// Tabs that have a red dot until the player has opened them once today. This device remembers which were
+// opened:
 //
 //     DailyRed red{"shop_daily_red_"};
 //     red.Load();
@@ -16,7 +17,7 @@ class DailyRed {
   public:
     explicit DailyRed(std::string prefix) : prefix_(std::move(prefix)) {}
 
-    // Reads the player's record once; a new day begins an empty one.
+    // Reads the player's record once; on a new day it begins empty.
     void Load();
     void Clear() { record_.reset(); }
     bool IsClicked(int tabId) const;

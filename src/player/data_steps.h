@@ -1,5 +1,5 @@
-// How the player's data reach the features, at the login and with later pushes of what has changed: one
-// table, each row of which takes one part. A row may need what those above it have brought.
+// How the player's data reach the features, at the login and with later pushes of changes: in one table, each
+// row of which takes one part of the data. A row may need the data of the rows above it.
 //
 //     {always, present, "worldBoss", [](In in) { WorldBossManager::Instance().SetWorldBossInfo(in.value); }},
 #pragma once
@@ -13,13 +13,13 @@ namespace lordward {
 struct DataStep {
     enum When {
         never,
-        always,   // also without the key
-        present,  // with the key, whatever stands under it
+        always,   // run the row even without the key
+        present,  // run the row when the key is there, even with null
         notNull,
     };
     struct In {
         const JsonValue& all;
-        JsonValue value;  // under the row's key
+        JsonValue value;  // the value of the row's key
     };
 
     When atLogin, later;
@@ -28,7 +28,7 @@ struct DataStep {
 };
 
 std::span<const DataStep> RecordSteps();   // the player's own record
-std::span<const DataStep> FeatureSteps();  // what belongs to the features
+std::span<const DataStep> FeatureSteps();  // the features' own data
 
 // A row that fails is logged, and the others go on.
 void TakeDataAtLogin(const JsonValue& data);

@@ -1,4 +1,4 @@
-// Heads and frames that players show themselves with, and the lord's emblems.
+// The heads and frames by which players are shown, and the lord's emblems.
 #pragma once
 
 #include <map>
@@ -24,7 +24,7 @@ class Heads {
     // The lords' heads of a SexType.
     const IconMap& GetPlayerHeadSuzerainByType(int sex) const;
     std::string GetPlayerHeadSuzerainById(int sex, int icon) const;
-    // The figure that a head belongs to.
+    // The model of the hero or lord that a head shows.
     int GetModelIdFromIcon(int icon) const;
 
     const IconFrameEntity* GetIconFrameEntity(int id) const;

@@ -121,7 +121,7 @@ int Lord::GetPlayerTalentCountById(int id) const {
     return levels ? static_cast<int>(levels->size()) : 0;
 }
 
-// Asked only for the first level; who has that may go on.
+// Only the conditions of the first level count: a player who has that level may learn the others.
 bool Lord::IsTalentUnlocked(int id) const {
     const PlayerMainTalentLevelEntity* first = GetPlayerTalentConfig(id, 1);
     if (!first || PlayerInfo::Instance().Level < first->PlayerLevel()) return false;

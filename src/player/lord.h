@@ -1,4 +1,4 @@
-// The lord who leads the player's battles: his tables, his talents, and how he looks.
+// The lord who leads the player's battles: its tables, its talents, and its look.
 #pragma once
 
 #include <cstdint>
@@ -28,7 +28,7 @@ class Lord {
     Lord();
     ~Lord();
 
-    // A new record in place of the old one.
+    // Takes a new record, which replaces the old one.
     void LoadMainHero(const JsonValue& json);
     // None before the login; the answers below are then 0, none or empty.
     const PlayerMainHeroInfo* GetPlayerMainHeroInfo() const { return info_.get(); }
@@ -36,16 +36,16 @@ class Lord {
     int GetMainHeroSexType() const;
     std::int64_t GetMainHeroBattleSword() const;
     int GetMainHeroLevel();
-    // Such as "Squire 2".
+    // The lord's title, such as "Squire 2".
     std::string GetMainHeroTitle() const;
 
     const PlayerMainHeroEntity* GetMainHeroConfigByID(int id) const;
     const PlayerMainHeroEntity* GetCurMainHeroConfig() const;
     const RowIndex<int, const PlayerMainHeroEntity*>& GetMainHeroConfig() const { return lords_; }
-    // Level 0 stands for the lord's own.
+    // The row of a level; 0 stands for the lord's own level.
     const MainHeroLevelEntity* GetMainHeroLevelEntityByLevel(int level) const;
 
-    // The lord's figure: on the layer "UI" at a scale, on any other one as it stands in the world.
+    // Makes the lord's figure: on the layer "UI" at a scale, on any other layer in the world's size.
     SceneObject* GetMainModel(SceneObject* parent, float scale, std::string_view layerName) const;
 
     // Talents that the list leaves out keep their level.
@@ -59,13 +59,14 @@ class Lord {
     const PlayerMainTalentLevelEntity* GetPlayerTalentConfig(int id, int level) const;
     const PlayerMainTalentLevelEntity* GetCurTalentConfigById(int id) const;
     int GetPlayerTalentCountById(int id) const;
-    // Whether the player's level and his other talents let him learn one.
+    // Whether the player's level and the lord's other talents allow a talent.
     bool IsTalentUnlocked(int id) const;
-    // Whether the player may learn the next level of a talent, and can pay for it; and only the latter.
+    // Whether the player may learn the next level of a talent, and can pay for it; the second function only
+    // tells whether he can pay for a level.
     bool CanUpgradeMainHeroTalent(int id) const;
     bool CanUpgradeMainHeroTalent(int id, int nextLevel) const;
     bool MainHeroHaveRed() const;
-    // What the talents add to the health of the castle gate.
+    // The health that the talents add to the castle gate.
     float GetMainHeroAddHp() const;
 
   protected:

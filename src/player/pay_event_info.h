@@ -6,10 +6,10 @@ namespace lordward {
 
 class JsonValue;
 
-// The events that reward recharges: the first one, and the sum of all.
+// The events that reward recharges: one for the first recharge, and one for the sum of all.
 enum class PayEvent { FIRST_RECHARGE = 1, ADD_RECHARGE = 2 };
 
-// A gift of such an event that the player has reached.
+// A gift of one of these events that the player has reached.
 struct PayEventInfo {
     PayEvent eventType{};
     int id = 0;

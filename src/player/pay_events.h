@@ -1,4 +1,4 @@
-// The gifts for recharges: the table's, and those that the player has reached.
+// The gifts for recharges: all of them, and those that the player has reached.
 #pragma once
 
 #include <map>
@@ -16,10 +16,10 @@ class PayEvents {
     using Infos = std::vector<PayEventInfo>;
 
     void UpdatePayEventInfo(const JsonValue& list, PayEvent event);
-    // None before the server has told of them.
+    // None until the server has sent them.
     const Infos* GetPayEventInfos(PayEvent event) const;
     const PayEventInfo* GetPayEvent(PayEvent event, int id) const;
-    // The one to show: the first that isn't taken or was taken today, else the last one.
+    // The gift to show: the first one that isn't taken or was taken today, else the last one.
     const PayEventInfo* GetCurrentPayEvent(PayEvent event) const;
     const std::vector<const PayEventEntity*>& GetCurPayEvent(PayEvent event) const;
 

@@ -24,7 +24,7 @@ bool Holds(const List& list, const Value& value) {
     return std::ranges::find(list, value) != list.end();
 }
 
-// As it is sent: without white space at its ends, and safe inside a request.
+// A typed text as it is sent: without white space at its ends, and safe inside a request.
 std::string Typed(const std::string& text) { return WireText(TrimSpace(text)); }
 
 }  // namespace

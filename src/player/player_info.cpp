@@ -18,7 +18,7 @@ template class ISingletonManager<PlayerInfo>;
 
 namespace {
 
-// Behind the greeting windows that are due in this frame.
+// Waits a frame, so that the window comes after the greeting windows that are added in this frame.
 Routine DelayTip(GotoFucManager::Action action) {
     co_await NextFrame();
     GotoFucManager::Instance().EnqueueFunc(std::move(action));

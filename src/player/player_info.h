@@ -22,16 +22,16 @@
 namespace lordward {
 
 struct UserEntity {
-    std::string GpId;  // names the player on the game server, and his marks on this device
+    std::string GpId;  // names the player on the game server and in the settings on this device
     std::string Name;
-    int Level = 1;  // always the one that the experience has reached
+    int Level = 1;  // always the level that the experience has reached
     std::int64_t Exp = 0;
     std::int64_t CreatedTime = 0;
     int AreaId = 0;
     int Icon = 0;
     std::int64_t MoneyTotal = 0;
     std::int64_t battleSword = 0;
-    std::int64_t preBattleSword = 0;  // before the last change
+    std::int64_t preBattleSword = 0;  // the battle power before the last change
     int HeadFrame = 0;
 };
 
@@ -42,13 +42,13 @@ class PlayerInfo : public ISingletonManager<PlayerInfo>, public UserEntity {
     std::int64_t serverPublishTime = 0;
     std::atomic<std::int64_t> onlineTime = 0;  // also written by the connection's thread
     int continueLoginCount = 0;
-    int dailyVipScore = 0;  // of today's login; whoever shows it sets it to 0
+    int dailyVipScore = 0;  // gained with today's login; the window that shows it sets it to 0
     int dailyBuyPpCount = 0;
     std::int64_t nextRecoverPpTime = 0;
-    std::string currRoomId;  // of the team that the player is in
+    std::string currRoomId;  // of the player's team
     std::string inviteCode;
     JsonValue iconFrameTime = nullptr;  // [{"iconFrame", "expireTime"}]
-    std::vector<int> headRed;           // new heroes whose head nobody has looked at yet
+    std::vector<int> headRed;           // new heroes whose head the player hasn't looked at yet
     int SocietyDonationCount = 0;
     std::int64_t nextResetTime = 0;
     std::vector<std::string> boughtIapInfo;
@@ -62,8 +62,8 @@ class PlayerInfo : public ISingletonManager<PlayerInfo>, public UserEntity {
     std::vector<int> trialStoryUsedHeroList;
     std::vector<int> unlockIconFrameList;
     int isRecvBeginReward = 0;
-    // A feature with a result of its own to show sets this before a request that may raise the level: the
-    // level-up then waits behind the greeting windows.
+    // A feature that shows a result of its own sets this before a request that may raise the level: the
+    // level-up is then shown after the greeting windows.
     bool IsDelay = false;
     int buyCoinCount = 0;
 
@@ -73,18 +73,18 @@ class PlayerInfo : public ISingletonManager<PlayerInfo>, public UserEntity {
     int VipLevel() const { return vipLevel_; }
     void SetVipLevel(int level);
     Signal<int> VipLevelChangeDel;
-    // The new and the old level, when nothing else is to be shown first.
+    // Fired with the new and the old level, when nothing else is to be shown first.
     Signal<int, int> LevelUpDel;
 
     // Takes the login data, and hands each part to the feature that it belongs to (see home/data_steps.cpp).
     void NetLoadInfo(const JsonValue& userJson);
-    // Takes a push with whatever has changed.
+    // Takes a push with the data that have changed.
     void PlayerInfoAdd(const JsonValue& push);
     // The total experience has changed: a new level is announced and shown.
     void UpdateExp(std::int64_t totalNum);
     void SetLevel(int level) { Level = level; }
     void Clear();
-    // Tells the channel, once each, that the player is back on the second and on the seventh day.
+    // Reports to the channel that the player is back on the second and on the seventh day, once each.
     void CalculateRetained();
 
     std::int64_t GetNextResetTime() const { return nextResetTime; }
@@ -92,7 +92,7 @@ class PlayerInfo : public ISingletonManager<PlayerInfo>, public UserEntity {
     std::int64_t GetOnlineTime() const { return onlineTime; }
     bool IsMaxLevel() const;
 
-    // What was bought and received.
+    // The player's purchases and received rewards.
     bool isFirstRecharge(const std::string& iapId) const;
     int GetStoreBuyedNum(int goodId) const;
     void UpdateStoreBuyedNum(int goodId, int count) { mallStoreInfo[goodId] = count; }
@@ -104,7 +104,7 @@ class PlayerInfo : public ISingletonManager<PlayerInfo>, public UserEntity {
     bool IsUnlockIconFrame(int frameId) const;
     bool IsCanSpeekWithTip() const;
 
-    // Gold for diamonds, a few times a day. Without a price there is none.
+    // Buying coins for diamonds, a few times a day. Without a price there is no purchase.
     bool IsHaveBuyCoinCount() const;
     int GetBuyCoinResidueCount() const;
     int GetBuyCoinCostDiamond() const;

@@ -18,7 +18,7 @@ TEST_F(PlayerTest, LoginHandsEachFeatureItsPart) {
                  {"mallStoreInfo", {{{"goodId", 5}, {"boughtCount", 2}}}},
                  {"heroInfo", {{{"heroId", 70001}}}},
                  {"talentInfo", {{{"id", 101}, {"level", 2}}}},
-                 {"luxuryGiftInfo", {{{"id", "damaged"}}}},  // stops nobody but its own step
+                 {"luxuryGiftInfo", {{{"id", "damaged"}}}},  // damaged data stop only their own step
                  {"accountRewardInfo", {{{"type", 3}, {"value", 1}}}}});
     Heard levelUp(SceneEvent::ON_PLAYER_LEVEL_CHANGE);
     int vipLevel = -1;
@@ -79,7 +79,7 @@ TEST_F(PlayerTest, PushChangesOnlyWhatItNames) {
     EXPECT_EQ(Player().HeadFrame, 80001);
 }
 
-// However far the server's next day lies: it isn't reached step by step.
+// The server's next day may lie far ahead: the gifts' days aren't counted up one by one.
 TEST_F(PlayerTest, StaminaGiftsReturnBeforeTheNextDay) {
     Login(R"({"physicPowerTimeInfo":[{"id":1,"begin":1000,"end":2000}]})");
     for (const auto& [reset, begin] :
@@ -128,7 +128,7 @@ TEST_F(LevelUpTest, WaitsForTheResultOfABattle) {
     Run(0.1f);
     EXPECT_FALSE(Window());
 
-    // Both windows tell of the level that is reached by then.
+    // Both windows show the level that is reached when they open.
     for (int i = 0; i < 2; ++i) {
         GotoFucManager::Instance().DequeueFunc();
         ASSERT_TRUE(Window());

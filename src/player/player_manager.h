@@ -1,5 +1,5 @@
-// The tables of the player's own progress, and the parts of his data that belong to them. Each base class has
-// one kind; all are asked the same way:
+// The tables of the player's own progress, and the player's data that belong to them. Each base class has one
+// kind of them; all are used the same way:
 //
 //     if (PlayerManager::Instance().GetBuyCoinCount() > bought) ...
 #pragma once
@@ -30,10 +30,10 @@ class PlayerManager : public ISingletonManager<PlayerManager>,
   public:
     void Init() override;
     void Clear() override;
-    // Takes its share of the login data.
+    // Takes the parts of the login data that belong to these tables.
     void Load(const JsonValue& json);
 
-    // Red dots that go for good once the player has looked at what they mark.
+    // Red dots that go for good once the player has looked at the marked thing.
     void SetRedPointInfo(const JsonValue& json);
     bool ShowRed(int id) const;
     void SetBtnRed(int id, SceneObject* button);

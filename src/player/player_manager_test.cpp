@@ -65,10 +65,10 @@ TEST_F(PlayerTest, TavernTasksNeedFreeHeroes) {
     };
     EXPECT_FALSE(isRed(std::to_string(now + 9)));  // hero 8 is away
     EXPECT_TRUE(isRed(std::to_string(now)));       // and is back
-    EXPECT_TRUE(isRed("0"));                       // nobody is away
+    EXPECT_TRUE(isRed("0"));                       // no hero is away
     Login(
         R"({"exp":1000000,"heroInfo":[{"heroId":7},{"heroId":8}],"barTaskInfo":{"taskList":[{"taskId":3}]}})");
-    EXPECT_FALSE(Tables().PubShowRed());  // it wants two of a camp
+    EXPECT_FALSE(Tables().PubShowRed());  // the task needs two heroes of a camp
 }
 
 TEST_F(PlayerTest, TalentsNeedLevelForerunnerAndPrice) {

@@ -1,4 +1,4 @@
-// The ground of tests about the player's data: his managers with the sample tables, and a clock.
+// The base of tests about the player's data: the managers with the sample tables, and a clock.
 #pragma once
 
 #include <google/protobuf/text_format.h>
@@ -43,7 +43,7 @@ struct PlayerTest : InterfaceTest {
         KnapsackManager::Instance().Init();
     }
 
-    // Puts rows, as text, in place of a table's. They count from the next LoadTables on.
+    // Replaces a table's rows, given as text. They count from the next LoadTables on.
     template <class Table>
     static void GiveTable(const std::string& rows) {
         Table table;
@@ -59,13 +59,13 @@ struct PlayerTest : InterfaceTest {
     static PlayerManager& Tables() { return PlayerManager::Instance(); }
     static KnapsackManager& Bag() { return KnapsackManager::Instance(); }
 
-    // Counts how often an event is fired while this lives.
+    // Counts how often an event is fired during the object's life.
     struct Heard {
         explicit Heard(std::string_view name) : event(name) { QZMsgDispatcher::RegisterMsg(event, count); }
         ~Heard() { QZMsgDispatcher::RemoveMsg(event, count); }
         std::string event;
         int times = 0;
-        std::vector<int> numbers;  // of the last one
+        std::vector<int> numbers;  // numbers of the last event
         SystemDelegate::WithParams count = [this](const Params& params) {
             ++times;
             numbers.clear();

@@ -65,7 +65,7 @@ void TakeRecoverTime(In in) {
     if (!stamina.IsNull()) Player().nextRecoverPpTime = stamina.GetLong();
 }
 
-// The hours of today's stamina gifts come with the login; they return every day.
+// The hours of stamina gifts that the login brings are today's; they are moved on to the new day.
 void TakeResetTime(In in) {
     Player().nextResetTime = in.value.GetLong();
     for (auto& gift : Player().PhyPowerTimeInfo) {

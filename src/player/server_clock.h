@@ -4,7 +4,7 @@
 
 namespace lordward {
 
-// The time on the server's wall, where the settings ask for it.
+// A label with the server's time, shown when the settings ask for it.
 class ServerClock : public Component {
   public:
     Ref<Label> timeLab;

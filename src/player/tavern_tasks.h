@@ -23,13 +23,13 @@ class TavernTasks {
     const BarTaskEntity* GetBarTaskEntity(int id) const;
     std::vector<const BarTaskInfo*> GetBarTaskInfos() const;
     const BarTaskInfo* GetBarTaskInfoById(int taskId) const;
-    // One that the server has no more.
+    // Removes a task that the server no longer has.
     void RemoveBarTask(int taskId) { tasks_.erase(taskId); }
 
     // Whether a task can be started, or is done.
     bool CheckBarTaskRed(const BarTaskInfo& task, const BarTaskEntity& row) const;
     bool PubShowRed() const;
-    // The heroes of a camp who are at home.
+    // The heroes of a camp that aren't away on a task.
     std::vector<int> FreeHeroes(int camp) const;
 
   protected:

@@ -29,7 +29,7 @@ void Wishes::SetDesireInfo(const JsonValue& json) {
     if (current_.status == isFulfilled || current_.id == 0) GoOn();
 }
 
-// False when this one was the last.
+// Goes on to the next wish. False when the present one was the last.
 bool Wishes::GoOn() {
     const int next = current_.id + 1;
     if (!GetDesire(next)) return false;

@@ -1,4 +1,4 @@
-// The wishes that are fulfilled one after the other, as the player's battle power grows.
+// Wishes of the player that are fulfilled one after the other, as the player's battle power grows.
 #pragma once
 
 #include <map>
@@ -13,12 +13,12 @@ class JsonValue;
 
 class Wishes {
   public:
-    // A wish that is fulfilled makes room for the next one.
+    // Takes the server's data. After a fulfilled wish comes the next one.
     void SetDesireInfo(const JsonValue& json);
     const DesireInfo& GetDesireInfo() const { return current_; }
     const DesireEntity* GetDesire(int id) const;
 
-    // Whether there is a wish left, and whether it waits for the player.
+    // Whether there is a wish left, and whether the player can do something about it.
     bool GetDesireOpen();
     bool DesireRed() const;
 

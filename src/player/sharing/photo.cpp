@@ -12,7 +12,8 @@ namespace lordward {
 
 namespace {
 
-// The design fits into every window, and the card into the design.
+// The design fits into a window of any form, and the card into the design: so the card is cut from the
+// middle, at the design's scale.
 Image CutCard(const Image& screen) {
     const float scale =
         std::min(static_cast<float>(screen.width) / 1280, static_cast<float>(screen.height) / 720);

@@ -7,11 +7,11 @@
 
 namespace lordward {
 
-// A picture of the screen, in a file of its own for as long as it is needed.
+// A picture of the screen, in a file that lasts as long as the object.
 class Photo {
   public:
-    // Of what the player sees; empty without a screen. Cut to the card in its middle, where that is all that
-    // counts.
+    // Takes a picture of what the player sees; empty without a screen. With isCard, only the card in the
+    // middle.
     static Photo Take(bool isCard = false);
 
     Photo() = default;
@@ -21,7 +21,7 @@ class Photo {
 
     bool IsEmpty() const { return image_.IsEmpty(); }
     void Show(PhotoView& view) const;
-    // As PNG. False when the file can't be written.
+    // Saves the picture as PNG. False when the file can't be written.
     bool Save(const std::string& path) const;
     const std::string& FileName() const { return fileName_; }
 

@@ -13,7 +13,7 @@ REGISTER_COMPONENT(SocialBtnController);
 
 namespace {
 
-// Whoever reviews the game for a store doesn't share.
+// Sharing is off while a store reviews the game.
 bool IsSharingOn() {
     const bool isAllowed =
         !SessionManager::GetInstance().IsForQA() || PlatformMetaData::Instance().isDebugMode;
@@ -30,7 +30,7 @@ void SocialBtnController::OnCreate() {
 void SocialBtnController::OnFeed() {
     if (isSharing_) return;
     SetLimit(true);
-    // The buttons are back whatever becomes of the picture.
+    // If the sharing window can't be opened, the hidden buttons come back.
     if (!Guard("share", [this] { OpenShare(); })) SetLimit(false);
 }
 

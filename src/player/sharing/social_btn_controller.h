@@ -5,8 +5,8 @@
 
 namespace lordward {
 
-// The button with which the player shows others what he sees, or a hero of his. A window that has it hides
-// its own buttons meanwhile.
+// The button with which the player shares a picture of the screen or of a hero. A window with this button
+// hides its other buttons meanwhile.
 class SocialBtnController : public Component {
   public:
     Ref<SceneObject> shareBtn;
@@ -24,7 +24,7 @@ class SocialBtnController : public Component {
     void OpenShare();
     void SetLimit(bool isSharing);
 
-    int heroID_ = -1;  // below 1: the screen
+    int heroID_ = -1;  // below 1: share the screen
     bool isSharing_ = false;
     SystemDelegate::BoolDelegate callback_;
 };

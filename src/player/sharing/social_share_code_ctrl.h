@@ -4,7 +4,7 @@
 
 namespace lordward {
 
-// Who shares the picture: his head, his name and where he plays.
+// The player who shares the picture: head, name and game server.
 class SocialShareCodeCtrl : public Component {
   public:
     Ref<Label> playerName, playerArena;

@@ -23,7 +23,7 @@ void SocialShareCtrl::Open(VoidDelegate onClosed, const std::function<void(Socia
     auto* window = UIComponent::Create<SocialShareCtrl>(PATH);
     window->onClosed_ = std::move(onClosed);
     compose(*window);
-    // What arrives with a small animation is there by then.
+    // Things that appear with a short animation are there by then.
     window->CallLater(Bind<&SocialShareCtrl::GetCapture>(window), 0.1f);
 }
 

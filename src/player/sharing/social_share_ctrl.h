@@ -11,8 +11,8 @@ class HeroEntity;
 
 namespace lordward {
 
-// Composes the picture that the player shares: the screen or a hero, and who he is. Then he saves it, or
-// hands it to the publishing kit.
+// Composes the picture that the player shares: the screen or a hero, with the player's name. The player then
+// saves it, or passes it to the publishing kit.
 class SocialShareCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "SocialSharePanel";
@@ -27,7 +27,7 @@ class SocialShareCtrl : public UIComponent {
            heroDesc, saveBtn, shareBtn, closeBtn, btnGrid)
 
     using VoidDelegate = SystemDelegate::VoidDelegate;
-    // The callback runs once the window is gone, however it went.
+    // The callback runs once the window is gone, however it was closed.
     static void OnCreate(Photo screen, VoidDelegate onClosed);
     static void OnCreateWithHero(const HeroEntity& hero, VoidDelegate onClosed);
 
