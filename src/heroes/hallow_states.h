@@ -1,5 +1,5 @@
-// The hallows: one for each camp of heroes. It is woken once the player has enough of the camp's heroes,
-// grows with their stars, and can be purified for better attributes.
+// The hallows: one for each camp of heroes. A hallow is woken once the player has enough of the camp's
+// heroes, grows with their stars, and can be purified for better attributes.
 #pragma once
 
 #include <map>
@@ -18,12 +18,12 @@ class JsonValue;
 struct HolyDeviceInfo {
     int Camp = 0;
     int Level = 0;
-    int BattleSword = 0;  // of its purified attributes
-    int purifyCount = 0;  // today's, without the deep ones
-    int success = 0;      // of the last purifying of many
-    bool isFull = false;  // purifying has nothing more to give
+    int BattleSword = 0;  // battle power of its purified attributes
+    int purifyCount = 0;  // purified today, deep purifying not counted
+    int success = 0;      // successes in the last purifying of many
+    bool isFull = false;  // purifying can't improve the hallow any further
 
-    // Attributes that the object doesn't name stay.
+    // Takes the attributes in the JSON object; the others stay.
     void Init(const JsonValue& json);
     const std::map<int, float>& GetAttrDic() const { return attrDic_; }
     float GetAttrVal(int attribute) const;
@@ -36,17 +36,17 @@ class HallowStates {
   public:
     void LoadPyxs(const JsonValue& list);
     void UpdatePyx(const JsonValue& json);
-    // Whether a hallow can be woken or raised, after every change of heroes and hallows.
+    // Finds out whether a hallow can be woken or raised. Called after every change of heroes and hallows.
     void UpdataPyxRed();
 
-    // In the order of their table. None for a camp without a hallow.
+    // The hallows in the order of their table. None for a camp without a hallow.
     const std::vector<const HolyDeviceEntity*>& GetHolyDevices() const { return devices_; }
     const HolyDeviceEntity* GetHolyDeviceEntityByCamp(int camp) const;
     const HolyDeviceLevelEntity* GetHolyDeviceLevelEntity(int camp, int level) const;
-    // None while it sleeps.
+    // None while the hallow sleeps.
     const HolyDeviceInfo* GetHolyDeviceInfo(int camp) const;
 
-    // Red dots: of the way to all hallows, and for what can be done with one.
+    // Red dots: whether any hallow has one, and the reasons of a single one.
     bool IsPyxRed() const;
     bool CanUpgradePyx(int camp) const;
     bool CanBaptizePyx() const;

@@ -1,4 +1,4 @@
-// What the artifact that a hero wears means for him.
+// The effects of the artifact that a hero wears.
 #include <algorithm>
 
 #include "hero_entity.pb.h"
@@ -23,8 +23,8 @@ bool HeroInfo::IsShowRed() const {
     return artifact && artifact->IsArtifactShowRed();
 }
 
-// An artifact made for the hero puts skills of its own in the place of his, once it has their levels. Without
-// it, he has his own again.
+// The skills of an artifact that was made for the hero replace the hero's own, once the artifact has the
+// level for them. Without the artifact, the hero has its own skills again.
 int HeroInfo::GetExclusiveSkillId(int skillId) const {
     if (!config) return skillId;
     const ArtifactInfo* artifact = mArtifactInfo();

@@ -11,7 +11,7 @@ namespace lordward {
 
 namespace {
 
-// One that isn't encoded is shown as it came.
+// A comment that isn't encoded is shown as it came.
 std::string Decode(const std::string& content) {
     try {
         return QZUtility::DecodeBase64(content);

@@ -1,4 +1,4 @@
-// What players say about a hero.
+// Comments of players about a hero.
 #pragma once
 
 #include <cstdint>
@@ -20,8 +20,8 @@ struct HeroCommentInfo {
     std::int64_t time = 0;  // in seconds since 1970
 };
 
-// The most liked ones of late come first (see the settings heroComment...), then the newest. The oldest of
-// too many are left out.
+// The most liked comments of late come first (see the settings heroComment...), then the newest. The oldest
+// of too many are left out.
 std::vector<HeroCommentInfo> InOrder(std::vector<HeroCommentInfo> comments, std::int64_t now);
 
 }  // namespace lordward

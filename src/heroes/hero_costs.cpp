@@ -1,4 +1,4 @@
-// What the player's bag reaches for.
+// The calls, raises and exchanges that the player's bag can pay for.
 #include <algorithm>
 
 #include "base_entity.pb.h"

@@ -1,4 +1,5 @@
-// A hero's equipment: what he wears, what would be better, what he can carry, and his talents for it.
+// A hero's equipment: the worn pieces, better ones, the weight that the hero can carry, and its talents for
+// equipment.
 #include <algorithm>
 #include <tuple>
 
@@ -31,9 +32,9 @@ const BaseEntity_AddBattleProp* FirstBonus(const SkillLevelEntity* talent) {
     return talent && !talent->AddBattleProp().empty() ? &talent->AddBattleProp()[0] : nullptr;
 }
 
-using Outfit = std::map<int, const EquipInfo*>;  // by part
+using Outfit = std::map<int, const EquipInfo*>;  // worn pieces by part
 
-// What a hero gets from his pieces, from the potentials that woke in them, and from their suits.
+// The attributes that a hero gets from its pieces, from their awakened potentials, and from their suits.
 EquipValues::Map GetGains(int heroId, const Outfit& outfit) {
     EquipValues::Map gains;
     const auto add = [&](const BattlePropList& bonuses) {
@@ -41,11 +42,11 @@ EquipValues::Map GetGains(int heroId, const Outfit& outfit) {
     };
     std::map<int, int> suits;
     for (const auto& [part, piece] : outfit) {
-        EquipInfo his = *piece;  // with his talents
+        EquipInfo his = *piece;  // with this hero's talents
         his.userId = heroId;
         his.CalculateAttr();
         for (const auto& [attribute, value] : his.Values().total) gains[attribute] += value;
-        const EquipDevourEntity* potential = nullptr;  // holds the lower ones, too
+        const EquipDevourEntity* potential = nullptr;  // the highest one, whose bonus contains the lower ones
         for (const auto& [level, last] : Equipment().GetAllPotentialByID(piece->id)) {
             if (last->Stage() <= piece->devourStage) potential = last;
         }
@@ -108,7 +109,7 @@ int HeroInfo::PowerWith(const std::vector<EquipInfo*>& pieces) const {
     std::map<int, float> attributes;
     for (const auto& weight : GlobalConfig::Instance().battleSworldAttrParam) {
         const int attribute = weight.Attr(), percentage = attribute + equip_values::firstPercentage;
-        const float rate = 1 + GetAttrValue(percentage) / 100;  // his value holds it already
+        const float rate = 1 + GetAttrValue(percentage) / 100;  // the hero's value contains this bonus
         attributes[attribute] =
             (GetAttrValue(attribute) / rate + changes[attribute]) * (rate + changes[percentage] / 100);
     }

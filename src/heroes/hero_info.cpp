@@ -51,7 +51,8 @@ void HeroInfo::Refresh(const JsonValue& json) {
 }
 
 void HeroInfo::Init(const JsonValue& json) {
-    constexpr int highestGrade = 100;  // what a hero can learn is looked through grade by grade
+    // A limit for damaged data, because the skills are looked through grade by grade.
+    constexpr int highestGrade = 100;
     TakeInt(json, "heroId", heroId);
     if (!config) config = Heroes().GetHeroConfigById(heroId);
     TakeInt(json, "grade", grade);
@@ -171,7 +172,8 @@ bool HeroInfo::IsMasterStady(GameUtil::EquipMaterial material) const {
 bool HeroInfo::IsLockGradSkill(int unlockGrade) const {
     return std::ranges::any_of(skillMap_, [&](const auto& entry) {
         const auto& [id, skill] = entry;
-        const int first = std::min(skill.skillLevel, 1);  // awakening leads beyond all grades
+        // An awakened skill has a level that no grade unlocks, so its first level is looked at.
+        const int first = std::min(skill.skillLevel, 1);
         const SkillLevelEntity* row = SkillManager::Instance().GetSkillLevelConfig(id, first);
         return row && row->TalentType() == SkillManager::equipMaster && row->UnlockGrade() == unlockGrade;
     });

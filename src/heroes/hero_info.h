@@ -1,7 +1,7 @@
-// A hero that the player owns, or one that another player has lent him: what the server last told of him, and
-// what can be done with him now. Attributes and battle power come from the server.
+// A hero that the player owns, or that another player has lent: its data as the server last sent them, and
+// what can be improved now. Attributes and battle power come from the server.
 //
-// A copy keeps the values of its moment; those who listen stay with the original.
+// A copy keeps the values of its moment; listeners stay with the original.
 #pragma once
 
 #include <map>
@@ -38,7 +38,7 @@ struct HeroSkillInfo {
     int GetSkillRealLev() const { return skillLevel + artifactAddLevel; }
 };
 
-// Who wants to know of a hero's changes. Hearing of them doesn't change the hero.
+// The listeners to a hero's changes. They can be added to a constant hero.
 struct HeroEvents {
     HeroEvents() = default;
     HeroEvents(const HeroEvents&) {}
@@ -55,27 +55,28 @@ struct HeroInfo : HeroEvents {
 
     int heroId = 0;
     const HeroEntity* config = nullptr;
-    bool isAssist = false;  // lent
+    bool isAssist = false;  // lent by another player
     int level = 0;
     int starLevel = 0, starStep = -1;
     int grade = 0, gradeStep = -1;
     std::int64_t battleSword = 0;
-    int awakenValue = 0;  // talents that can still be awakened
-    bool isNew = false;   // not yet looked at
+    int awakenValue = 0;  // how many talents can still be awakened
+    bool isNew = false;   // the player hasn't looked at the hero yet
 
-    std::vector<int> fates;                     // that are active
-    std::map<std::string, int> heraldrys;       // by slot, "1" and on
-    std::map<int, std::string> heroEquipInfos;  // ids of what is worn, by EquipPartType
+    std::vector<int> fates;                     // the active fates
+    std::map<std::string, int> heraldrys;       // by slot, from "1" on
+    std::map<int, std::string> heroEquipInfos;  // ids of the worn pieces, by EquipPartType
 
-    // Takes what the object tells; all else stays as it is.
+    // Takes the values in the JSON object; all others stay.
     void Refresh(const JsonValue& json);
 
     const std::map<int, float>& GetHeroAttr() const { return heroAttrDict_; }
-    // 0 for what the hero doesn't have.
+    // 0 for an attribute that the hero doesn't have.
     float GetAttrValue(int attribute) const;
 
     const std::map<int, HeroSkillInfo>& GetSkillMap() const { return skillMap_; }
-    // With what its artifact adds, if asked for. 0 for a skill that the hero hasn't learnt.
+    // The level of a skill; with isAddLevel, also the levels that the hero's artifact adds. 0 for a skill
+    // that the hero hasn't learnt.
     int GetSkillLevel(int skillId, bool isAddLevel) const;
     bool IsHeroSkillAwaken(int skillId) const;
     // The skill that the hero uses in place of another one.
@@ -87,37 +88,39 @@ struct HeroInfo : HeroEvents {
     const HeroStarEntity* GetStarConfig() const;
 
     bool IsFate(int fateId) const;
-    // Whether the player owns the heroes that a fate asks for, as far developed as it asks.
+    // Whether the player owns the heroes that a fate asks for, and has developed them far enough.
     bool CanActivate(const HeroFateEntity& fate) const;
 
     int GetHeraldrys(int slot) const;
-    // What the slots of the present grade and step ask for.
+    // The heraldries for the slots of the present grade and step.
     std::vector<int> GetCurrGradeHeraldry() const;
-    // Whether he has gone beyond the last step. His slots then show what that one asked for.
+    // Whether the hero has gone beyond the last step. Its slots then show the heraldries of that step.
     bool HasAllRanks() const;
     bool HasNextRank() const;
     std::vector<int> GetShownHeraldry() const;
 
-    // What he wears on a part (see EquipPartType); a better piece that nobody wears, or with the flag his
-    // own if there is none; and the better ones of all parts, as far as he can carry them.
+    // In turn: the piece that the hero wears on a part (see EquipPartType); a better piece that no hero wears
+    // or, with isAddMyEquip, the worn piece if there is no better one; and the better pieces for all parts,
+    // as far as the hero can carry them.
     EquipInfo* GetEquipInfoByPos(int part) const;
     EquipInfo* GetEquipByPartType(int part, bool isAddMyEquip) const;
     std::vector<EquipInfo*> GetBestEquipByPartTypesAll(bool isAddMyEquip, bool isTip) const;
-    // His battle power once he has put these on, each in place of what he wears there.
+    // The hero's battle power if it wore these pieces in place of those on the same parts.
     int PowerWith(const std::vector<EquipInfo*>& pieces) const;
-    // The weight of equipment that he can carry, and what is left of it.
+    // The weight of equipment that the hero can carry, and what is left of it.
     int weightNegative() const;
     int disWeightNegative() const;
-    // His talents have changed.
+    // Call this when the hero's talents have changed.
     void UpdateEquipInfo() const;
 
-    // His talents for equipment: the rank from which he has each one.
+    // The hero's talents for equipment, each with the rank that brings it.
     struct MasterTalent {
         int stage = 0;
         const SkillLevelEntity* row = nullptr;
     };
     std::vector<MasterTalent> GetMasterTalents() const;
-    // The one for the kind of a material, learnt or not; and the learnt one that strengthens a piece.
+    // The talent for a material, learnt or not; and the learnt talent that strengthens a piece, and its
+    // bonus.
     const SkillLevelEntity* GetMasterInfo(GameUtil::EquipMaterial material) const;
     const SkillLevelEntity* GetMasterSkill(const EquipEntity& piece) const;
     const BaseEntity_AddBattleProp* GetMasterOf(const EquipEntity& piece) const;
@@ -126,13 +129,13 @@ struct HeroInfo : HeroEvents {
     // Whether the hero has learnt the equipment talent that a grade unlocks.
     bool IsLockGradSkill(int unlockGrade) const;
 
-    // What he wears, or none; with a red dot when a better one lies idle, or when something can be done for
-    // it.
+    // The artifact that the hero wears, or none. It has a red dot when a better one is free, or when it can
+    // be improved.
     const ArtifactInfo* mArtifactInfo() const;
     bool isRedArtifact() const;
     bool IsShowRed() const;
 
-    // What has a red dot.
+    // Reasons for a red dot on the hero.
     bool IsRed() const;
     bool HeroUpgrade() const;
     bool isRedStar() const;
@@ -140,9 +143,10 @@ struct HeroInfo : HeroEvents {
     bool IsEquipDevourNextLevel() const;
     bool IsRedGrade() const;
     bool IsRedFate() const;
-    // A talent that a grade lists can be learnt, raised or awakened now.
+    // Whether a talent that a grade lists can be learnt, raised or awakened now.
     bool GetRedStatus(int skillId, int unlockSkillId, int listGrade) const;
-    // What is missing for it can be found in a stage that is open; for one talent, and for any of them.
+    // Whether the items that are missing for a talent can be found in an open stage; for one talent, and for
+    // any of them.
     bool GetMaybeUpStatus(int skillId, int unlockSkillId, int listGrade) const;
     bool IsGradeMaybeUp() const;
 
@@ -151,7 +155,7 @@ struct HeroInfo : HeroEvents {
     void InitSkillMap(const JsonValue& skills);
     void InitBattleProp(const JsonValue& list);
     bool CanInlay(int heraldryId) const;
-    // The next level of a talent, if nothing but its cost stands before it.
+    // The next level of a talent, if only its cost is still missing.
     const SkillLevelEntity* NextStudy(int skillId, int unlockSkillId, int listGrade) const;
     using TalentStatus = bool (HeroInfo::*)(int skillId, int unlockSkillId, int listGrade) const;
     bool HasTalent(TalentStatus status) const;

@@ -9,7 +9,7 @@ namespace lordward {
 struct HeroInfo;
 
 // A hero's head with level, stars and quality, for lists, line-ups and results. A cell that shows more
-// derives from it.
+// derives from this one.
 class HeroItemCtrl : public Component {
   public:
     Ref<Sprite> icon, qualityIcon, qualityFrame;
@@ -21,20 +21,21 @@ class HeroItemCtrl : public Component {
 
     static HeroItemCtrl& Create(SceneObject* parent);
 
-    // As the player has him; a hero that he doesn't own is at the start.
+    // Shows the player's own hero; a hero that the player doesn't own appears as it begins.
     void Init(int heroId, float scale);
     void Init(const HeroInfo& hero, float scale);
-    // Whom a fate asks for.
+    // Shows the hero that a fate asks for.
     void Init(const BaseEntity_HeroFateCondition& wanted, float scale);
-    // Without a level below 1.
+    // A level below 1 isn't shown.
     void SetInfo(int heroId, int level, int grade, int starLevel, float scale);
 
     void SetIconState(bool isActive);
     void HideProp(bool isShowLv, bool isShowGrade, bool isShowStar, bool isShowHas);
-    // Marks a hero whom the player has as good as this or better, unless he is active already.
+    // Marks a hero as available for a fate: the player has it, developed at least as far as shown here, and
+    // the fate isn't active yet.
     void SetActiveStatus(bool isActive);
     void SetSelect(bool isSelected);
-    // A tap tells the cell.
+    // Sets the function that gets this cell when it is tapped.
     void SetBackFun(Callback<void(HeroItemCtrl*)> onTap);
 };
 

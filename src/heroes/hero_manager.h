@@ -1,7 +1,6 @@
 // The heroes of the game, and those that the player owns.
 //
-// Rows and heroes that don't exist are answered with none. What a hero costs is checked against the bag; the
-// server decides.
+// An unknown row or hero gives none. Costs are checked against the bag here, but the server decides.
 #pragma once
 
 #include <map>
@@ -27,8 +26,8 @@ class HeroLevelPropExperimentsEntity;
 
 namespace lordward {
 
-// A skill that comes with the hero's own artifact, from a level of the artifact on. It takes the place of the
-// hero's skill that stands at the same place of his list.
+// A skill that comes with the hero's own artifact, from a level of the artifact on. It replaces the hero's
+// skill at the same place in the list of skills.
 struct HeroArtifacExclusiveSkillInfo {
     int level = 0;
     int sort = 0;
@@ -55,7 +54,7 @@ class HeroManager : public ISingletonManager<HeroManager>, public IBaseManager, 
     const HeroLevelEntity* GetHeroLevelConfigByLevel(int level) const;
     const CostList* GetHeroLevelCostByLevel(int level) const;
     int heroMaxLevel() const;
-    // No hero gets above the player's own level.
+    // The highest level of heroes: that of the player.
     int heroCurrMaxLevel() const;
     const Fates* GetHeroFateConfigByHeroId(int heroId) const;
     const Grades* GetHeroGradeConfigByHeroId(int heroId) const;
@@ -67,72 +66,72 @@ class HeroManager : public ISingletonManager<HeroManager>, public IBaseManager, 
     const HeroExchangeEntity* GetHeroExchangeEntity(int quality) const;
     const SkillList& GetHeroArtifacExclusiveSkill(int heroId) const;
     const BuffEntity* GetBuffConfigById(int id) const;
-    // Attributes that testers fight with.
+    // Attributes with which testers fight.
     const HeroLevelPropExperimentsEntity* GetmHeroLevelPropExperimentEntity(int level) const;
-    // What a hero is worth in battle before any growth.
+    // A hero's battle power at the start, before any growth.
     int GetHeroBaseBattleSword(int heroId) const;
 
-    // The player's heroes. The login's list takes the place of those known so far.
+    // The player's heroes. The login's list replaces the old one.
     void InitHeroInfo(const JsonValue& heroes);
     const RowIndex<int, HeroInfo>& GetHeroInfo() const { return heroes_; }
     bool IsOwnHero(int heroId) const { return heroes_.contains(heroId); }
-    // One that the player owns, or that was lent to him for the running battle.
+    // A hero that the player owns, or that was lent for the running battle.
     const HeroInfo* GetHeroInfoById(int heroId) const;
     const HeroInfo* GetOneHeroInfo() const { return heroes_.empty() ? nullptr : &heroes_.begin()->second; }
-    // The strongest first.
+    // The player's heroes, the strongest first.
     std::vector<const HeroInfo*> GetHeroInfoList() const;
     static bool IsStronger(const HeroInfo& a, const HeroInfo& b);
     std::vector<const HeroEntity*> GetNotOwnHero() const;
-    // Of a camp, or of all.
+    // How many heroes of a camp the player has, or of all camps.
     int GetHeroNumber(int camp) const;
     std::map<int, int> CampHeroStars() const;
     std::map<int, int> CampHeros() const;
-    // Whether the player owns the hero that a fate asks for, as far developed as it asks.
+    // Whether the player owns the hero that a fate asks for, and has developed it far enough.
     bool IsMet(const BaseEntity_HeroFateCondition& wanted) const;
-    // The rank that the player sees. Grade 0 stands for what the hero has reached.
+    // The rank as the player sees it. Grade 0 stands for the hero's present grade and step.
     int GetStage(int heroId, int grade, int step) const;
 
-    // What the player can pay for
+    // What the player's bag can pay for
     bool CanCall(int heroId) const;
     int GetCallNumByDebris(int heroId) const;
-    // How many fragments come in place of a hero whom the player owns already.
+    // How many fragments the player gets in place of a hero that he already owns.
     int GetDebrisInstead(int heroId) const;
     bool IsSummonCostInfoEnough(int heroId) const { return !IsOwnHero(heroId) && CanCall(heroId); }
-    // Of fragments, and of lower heraldries.
+    // Whether a heraldry can be made from fragments, and from lower heraldries.
     bool IsHeraldryCostInfoEnough(int heraldryId) const;
     bool IsHeraldrySynthesisCostInfoEnough(int heraldryId) const;
 
     // How many fragments of a kind the player has bought so far.
     void LoadExchangeInfo(const JsonValue& json);
     int GetExchangeCount(int fragment) const;
-    // What fragments bring, by item: pairs of an item and its count.
+    // The items that the player gets for fragments. Fragments come as pairs of an item and its count.
     using Counts = std::vector<std::pair<int, int>>;
     std::map<int, int> GetFragmentDecomposeReward(const Counts& fragments) const;
 
     // How far a hero can be raised in one go, and what that costs; level 0 and the next level's costs when
-    // the bag doesn't reach for any.
+    // the bag can't pay for any.
     struct LevelJump {
         int level = 0;
         std::map<int, int> costs;  // by item
     };
     LevelJump GetHeroLevelConfigByMaxLevel(int level) const;
 
-    // Red dots: of a hero, and of the way to all of them.
+    // Red dots: of one hero, and of the button that leads to all heroes.
     bool HeroRed(const HeroEntity& row) const;
     bool HeroRed() const;
 
-    // A hero's battle power has changed: the new one and the old one.
+    // Fired when a hero's battle power has changed, with the new one and the old one.
     Signal<std::int64_t, std::int64_t> powerDel;
-    // Tells it again after others have changed with him: the player looks at him, not at who had to give him
-    // something.
+    // Announces the hero's change of power again. When a hero takes equipment from others, their power
+    // changes, too, but the player is looking at this one.
     void TellPowerSince(const HeroInfo& before) const;
-    // A hero has come; with the flag, the player had him already and got his fragments.
+    // Fired when the player gets a hero. True: he had it already and got its fragments.
     Signal<int, bool> newHeroDel;
-    // What becomes of this news. Who shows new heroes in his own way or at his own time adds a rule; it ends
-    // with its receiver. The strictest one counts.
+    // Whether a new hero is shown now, later or not at all. A feature that shows new heroes in another way,
+    // or at another time, adds a rule, which ends with its receiver. The strictest rule counts.
     enum class NewHero { Show, Hold, Hide };
     std::vector<Callback<NewHero()>> newHeroRules;
-    // Tells of those that were held back.
+    // Shows the new heroes that were held back.
     void ShowHeldHeroes();
 
     // Comments on heroes that the player has liked since the start of the program.

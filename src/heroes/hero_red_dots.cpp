@@ -1,4 +1,4 @@
-// What a hero's red dots tell: something can be done for him, and the player can pay for it.
+// The reasons for a hero's red dots: something can be improved, and the player can pay for it.
 #include <algorithm>
 
 #include "heraldry_entity.pb.h"

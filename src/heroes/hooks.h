@@ -1,5 +1,5 @@
-// What the heroes ask of the battle and the tutorial above them, which fill these in at start-up; until then
-// there is neither.
+// What the heroes ask of the battle and the tutorial above them, which set these functions at start-up; until
+// then there is neither.
 #pragma once
 
 namespace lordward {
@@ -7,11 +7,11 @@ namespace lordward {
 struct HeroInfo;
 
 struct HeroHooks {
-    // The hero who is lent to the player for the running battle, or none.
+    // The hero that is lent to the player for the running battle, or none.
     const HeroInfo* (*lentHero)() = []() -> const HeroInfo* { return nullptr; };
-    // The wave of the story that is fought.
+    // The story wave of the running battle.
     int (*storyWave)() = [] { return 0; };
-    // The player raises a hero by all levels that he can pay.
+    // Called when the player raises a hero by all levels that he can pay for.
     void (*onOneUpgrade)() = [] {};
 };
 

@@ -52,7 +52,7 @@ void LordPowerManager::Init() {
     }
 }
 
-// Another player may log in next, whose data don't tell of his power.
+// The data of the next player may not contain the lord's power, so the old one must go.
 void LordPowerManager::Clear() {
     powers_.clear();
     stars_.clear();

@@ -1,4 +1,4 @@
-// The player's heroes: how the server tells of them, and what can be asked about them.
+// The player's heroes: the server's data about them, and questions about all of them.
 #include <algorithm>
 #include <tuple>
 
@@ -34,7 +34,7 @@ void HeroManager::InitHeroInfo(const JsonValue& heroes) {
         filled[info.heroId] = info;
     });
     for (const auto& [id, hero] : heroes_) hero.UpdateEquipInfo();
-    // Fragments of heroes who are there already can't bring them.
+    // The red dots of heroes that can be called with fragments go when the player already has the hero.
     for (const auto& [id, hero] : heroes_) ForgetSummonRed(hero);
 }
 

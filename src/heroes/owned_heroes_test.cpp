@@ -35,7 +35,7 @@ struct OwnedHeroesTest : PlayerTest {
 
     static HeroManager& Heroes() { return HeroManager::Instance(); }
     static const HeroInfo& Hero(int id) { return *Heroes().GetHeroInfoById(id); }
-    // As a push of the server does.
+    // Sends an update as a push of the server does.
     static void Update(const std::string& hero) {
         const_cast<HeroInfo&>(Hero(Json(hero).Get("heroId").GetInt())).Refresh(Json(hero));
     }
@@ -105,7 +105,7 @@ TEST_F(OwnedHeroesTest, ATalentHasARedDotWhenItCanBeRaised) {
     for (const auto& [learnt, next] : {std::pair(0, 2), {1, 2}, {2, 3}, {4, 3}}) {
         EXPECT_EQ(SkillManager::Instance().GetSkillLevelConfig(5, 2, learnt)->Level(), next) << learnt;
     }
-    Player().SetLevel(7);  // talents are open
+    Player().SetLevel(7);  // from this level on there are talents
     struct {
         int grade, learnt, awakenings, coins;
         bool ofFirst, ofSecond;
@@ -117,7 +117,7 @@ TEST_F(OwnedHeroesTest, ATalentHasARedDotWhenItCanBeRaised) {
         {3, 1, 0, 99, true, false},   // one level after the other
         {3, 3, 0, 99, false, true},   //
         {3, 4, 0, 99, false, false},  // nothing left to learn
-        {3, 4, 1, 0, true, true},     // but to awaken
+        {3, 4, 1, 0, true, true},     // except to awaken the talent
     };
     for (const auto& row : cases) {
         Hold(10001, row.coins);
@@ -201,7 +201,7 @@ TEST_F(OwnedHeroesTest, EquipmentTalentsStrengthenTheirMaterial) {
     EXPECT_FALSE(hero.IsLockGradSkill(5));
 }
 
-// A wheel that is still turning doesn't give its prize away.
+// The prize of a wheel must not be shown while the wheel is still turning.
 TEST_F(OwnedHeroesTest, ANewHeroCanBeHeldBack) {
     NetCmdManager::Instance().InitCmd();
     std::vector<int> told;

@@ -1,4 +1,4 @@
-// The lord who leads the player's battles, as the server last told of him.
+// The lord who leads the player's battles, as the server last described it.
 #pragma once
 
 #include <cstdint>
@@ -19,7 +19,7 @@ class PlayerMainHeroInfo {
     std::int64_t exp = 0;
     std::int64_t battleSword = 0;
     int skinId = 0;
-    int talentPoint = 0;  // not yet spent
+    int talentPoint = 0;  // points that aren't spent yet
     int resetCount = 0;
     const PlayerMainHeroEntity* config = nullptr;
     int level = 0;
@@ -30,7 +30,7 @@ class PlayerMainHeroInfo {
     void SetLevel(int to) { level = to; }
 
     void InitBattleProp(const JsonValue& list);
-    // By attribute (see BaseEntity::AttributeType).
+    // The lord's values by attribute (see BaseEntity::AttributeType).
     const std::map<int, float>& GetBattlePropDic() const { return battlePropDic_; }
     float GetValueByType(int attribute) const;
 

@@ -21,7 +21,8 @@ void SkillManager::Init() {
     for (const SkillEntity& row : LoadTable<GameConfigSkill>().root()) skillDic_[row.SkillId()] = &row;
     for (const SkillLevelEntity& row : LoadTable<GameConfigSkillLevel>().root()) {
         skillLevelDic_[row.SkillId()][row.Level()] = &row;
-        // Who has the editors' row sees it change back.
+        // The editors' rows change back to the table's; they are changed in place, because other objects
+        // point to them.
         if (const auto* edited = Find(editedRows_, std::pair(row.SkillId(), row.Level()))) {
             (*edited)->CopyFrom(row);
         }

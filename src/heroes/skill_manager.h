@@ -28,39 +28,39 @@ class SkillManager : public ISingletonManager<SkillManager>, public IBaseManager
     void Init() override;
     void Clear() override;
 
-    // None for what is unknown.
+    // None for an unknown id.
     const SkillEntity* GetSkillConfigById(int id) const;
     const SkillLevelEntity* GetSkillLevelConfig(int id, int level) const;
     const Levels* GetSkillLevelConfigById(int id) const;
     bool Contains(int skillId) const { return GetSkillConfigById(skillId); }
 
-    // The levels that a grade of a hero unlocks. Of the skill that comes with the grade itself, without the
-    // first.
+    // The levels of a skill that a grade of a hero unlocks. If the grade brings the skill itself, its first
+    // level isn't among them.
     Levels GetSkillLevelConfigById(int id, int grade, int unlockSkillId) const;
     // Of the levels that a grade unlocks, the last that the player could learn next, or else the first.
     const SkillLevelEntity* GetSkillLevelConfig(int id, int grade, int studyLevel) const;
     // The highest level that grades unlock.
     int GetSkillMaxLevelById(int skillId) const;
 
-    // The editors put their own rows in place of the table's. Whoever has such a row sees it change; it lasts
-    // until Init.
+    // Replaces a row of the table with one of an editor. Later changes of it reach every object that points
+    // to the row; it lasts until Init.
     void SetSkillLevelEntity(const SkillLevelEntity& row);
     const std::map<int, Levels>& GetSkillDic() const { return skillLevelDic_; }
 
-    // The level at which a hero uses a skill, and its row; and the row of the level after that.
+    // The level at which a hero uses a skill; the row of that level; and the row of the next one.
     int GetStudySkillLevel(int heroId, int skillId, bool isAddLevel) const;
     const SkillLevelEntity* GetSkill(int heroId, int skillId, bool isAddLevel) const;
     const SkillLevelEntity* GetSkillNextLevel(int heroId, int skillId, bool isNext) const;
 
-    // The part of a hero that a skill belongs to.
+    // Whether a skill is for the hero on a tower or in battles between players.
     enum Half { Neither = 0, OfTower = 1, OfBattle = 2 };
     Half isBattleSkill(int skillId) const;
 
-    // Grey for a skill that is locked; nothing for an unknown one.
+    // Shows a skill's icon, grey for a locked skill. An unknown skill changes nothing.
     void SetSkillIcon(int skillId, Sprite* icon, int level, bool isGray) const;
     static void SetSkillIcon(Sprite* icon, const std::string& name, bool isGray);
 
-    // What a level of a talent adds to equipment of one material; none for other skills.
+    // The bonus that a level of a talent adds to equipment of one material; none for other skills.
     static constexpr int equipMaster = 4;
     const BaseEntity_AddBattleProp* GetMasterInfo(int skillId, int level) const;
     bool IsMasterSkillIdStady(GameUtil::EquipMaterial material, int skillId) const;

@@ -6,7 +6,7 @@ namespace lordward {
 
 struct HeroInfo;
 
-// A slot for a heraldry: grey until the heraldry is in it, with a red dot when that can be done now.
+// A slot for a heraldry: grey until the heraldry is in it, with a red dot when it can be put in now.
 class BaseHeraldryItem : public Component {
   public:
     Ref<Sprite> icon_1, icon_2;  // the stone, and the sign on it
@@ -18,7 +18,7 @@ class BaseHeraldryItem : public Component {
 
     int Slot() const { return slot_; }
     int HeraldryId() const { return heraldryId_; }
-    // Whether it still waits for its heraldry.
+    // Whether the slot still waits for its heraldry.
     bool IsOpen() const { return isOpen_; }
     // Whether the player has the heraldry, or the fragments for it.
     bool CanInlay() const;

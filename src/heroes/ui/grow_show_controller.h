@@ -13,7 +13,7 @@ namespace lordward {
 struct HeroInfo;
 
 // A hero has got a new star or a new rank, or a piece of equipment a new star. A tap anywhere closes it, and
-// a skill that came with a new grade is told of.
+// then a skill that came with a new grade is shown.
 class GrowShowController : public UIComponent {
   public:
     static constexpr const char* PATH = "GrowShow";
@@ -30,7 +30,7 @@ class GrowShowController : public UIComponent {
 
     static GrowShowController* CreateByHero(const HeroInfo& old, const HeroInfo& now);
 
-    // With the attributes that the piece has, by their kinds.
+    // Takes the piece's attributes by their kinds.
     static GrowShowController* CreateByEquip(int itemType, int oldStar, int star,
                                              const std::map<int, float>& old,
                                              const std::map<int, float>& now);

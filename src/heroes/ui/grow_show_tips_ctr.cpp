@@ -26,7 +26,7 @@ void GrowShowTipsCtr::Show(const std::string& title, const std::string& what, co
     GrowShowTipsCtr& tip = *growShowTipsCtr_;
     tip.text->SetText(FormatText("[ffd978]{0}[-]{1}", title, what));
     tip.icon->SetSprite(sprite);
-    constexpr float besideText = 110;  // the picture and the rims
+    constexpr float besideText = 110;  // room for the picture and the rims
     tip.note->SetWidth(tip.text->TextSize().x + besideText);
     AudioManager::Instance().PlaySound("equipStrengthen");
     for (WidgetTween* tween : std::initializer_list<WidgetTween*>{tip.ta.Get(), tip.ts.Get()}) {
@@ -119,7 +119,7 @@ void GrowShowTipsCtr::CreateArtifactBreach(int oldMaxLevel, int maxLevel, const 
         {{orText(text, "artifact_breach_max_level_up"), FormatText("{0} ➔ {1}", oldMaxLevel, maxLevel)}});
 }
 
-// The rows give the sum over all levels; what is new is the difference.
+// The rows contain the sum over all levels; only the difference is shown.
 void GrowShowTipsCtr::CreateEquipPotentialActive(const EquipDevourEntity& now, const EquipDevourEntity* old) {
     std::string gains;
     for (int i = 0; i < now.PotentialAddBattleProp().size(); ++i) {

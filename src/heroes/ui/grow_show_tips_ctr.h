@@ -1,5 +1,5 @@
-// What has just grown, in a note above everything that goes by itself. A new one takes the place of the last.
-// It lies over the window's name: what has changed can be seen below.
+// A note above everything that tells what has just grown, and closes by itself. A new note replaces the last
+// one. It covers only the window's title, so that the changes can be seen below.
 //
 //     GrowShowTipsCtr::CreateByAttr(LanguageTool::GetText("grow_show_fate_unlock"), fate.AddBattleProp());
 #pragma once
@@ -33,28 +33,29 @@ class GrowShowTipsCtr : public Component {
     Ref<TweenScale> ts;
     FIELDS(Component, text, icon, note, ta, ts)
 
-    // What isn't counted in attributes: pairs of a name and a value.
+    // Changes that aren't attributes: pairs of a name and a value.
     using Lines = std::vector<std::pair<std::string, std::string>>;
     static void CreateByLines(const std::string& title, const Lines& lines);
-    // Changes that round to more than 0 are shown, and what else there is to tell below them.
+    // Shows the changes that round to more than 0, and further lines below them.
     static void CreateByAttr(const std::string& title, const std::vector<AttributeChange>& changes = {},
                              const Lines& others = {});
     static void CreateByAttr(const std::string& title, const BattlePropList& list);
-    // By how much each attribute is more than it was: of lists, of maps by attribute, and of a hero.
+    // Shows by how much each attribute has grown: of lists, of maps by attribute, and of a hero.
     static void CreateByAttr(const std::string& title, const BattlePropList& old, const BattlePropList& now);
     static void CreateByAttr(const std::string& title, const std::map<int, float>& old,
                              const std::map<int, float>& now);
     static void CreateByAttr(const std::string& title, const HeroInfo& old, const HeroInfo& now);
-    // A hero's new level.
+    // Shows a hero's new level.
     static void CreateByHero(const HeroInfo& old, const HeroInfo& now);
     static void CreateUpLv(const std::string& title, int level);
     static void CreateBySkillUnlock(int skillId);
-    // An artifact may grow beyond its last level.
+    // Shows the new highest level of an artifact.
     static void CreateArtifactBreach(int oldMaxLevel, int maxLevel, const std::string& title = "",
                                      const std::string& text = "");
-    // A piece of equipment has a new potential, after the one of the level below if there is one.
+    // Shows a new potential of a piece of equipment, and by how much it is better than the one before, if
+    // there was one.
     static void CreateEquipPotentialActive(const EquipDevourEntity& now, const EquipDevourEntity* old);
-    // Before its time: something else is shown now.
+    // Closes the note early, when something else is to be shown.
     static void Close();
 
   private:

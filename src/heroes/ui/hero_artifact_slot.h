@@ -5,7 +5,8 @@
 
 namespace lordward {
 
-// The artifact that a hero wears; a tap leads to all that can be done with it, or to those that he may wear.
+// The artifact that a hero wears; a tap leads to its window or, while there is none, to those that the hero
+// may wear.
 class HeroArtifactSlot : public HeroPage {
   public:
     Ref<Sprite> icon;

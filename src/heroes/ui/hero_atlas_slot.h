@@ -5,7 +5,7 @@
 
 namespace lordward {
 
-// A hero's entry in the atlas of heroes; a tap leads to what raises it.
+// A hero's entry in the atlas of heroes; a tap leads to the window that raises it.
 class HeroAtlasSlot : public HeroPage {
   public:
     Ref<Sprite> icon;

@@ -53,7 +53,7 @@ void HeroCommentCtr::OnLoad(const JsonValue& push) {
     ShowList();
 }
 
-// One that is known keeps its place.
+// A comment that is in the list already keeps its place.
 void HeroCommentCtr::OnUpdate(const JsonValue& push) {
     if (push.Get("data").IsNull()) return;
     const HeroCommentInfo comment(push.Get("data"));

@@ -9,7 +9,7 @@
 
 namespace lordward {
 
-// What players say about a hero, and a line for the player's own word.
+// The comments of players about a hero, and a text field for the player's own.
 class HeroCommentCtr : public UIComponent {
   public:
     static constexpr const char* PATH = "HeroCommentPanel";

@@ -25,7 +25,7 @@ void HeroCommentItem::Init(int heroId, const HeroCommentInfo& comment, int place
 
 void HeroCommentItem::OnLike() {
     if (HeroManager::Instance().heroCommentLikeList.contains(uuid_)) return;
-    // When the answer comes, the list may show another comment here.
+    // When the answer comes, this cell may show another comment.
     Ask(NetProtocol::ON_HERO_CLICK_LIKE, {{"heroId", heroId_}, {"id", uuid_}}, [uuid = uuid_] {
         HeroManager::Instance().heroCommentLikeList.insert(uuid);
         WeakTipCtrl::CreateTip("hero_comment_like_success");

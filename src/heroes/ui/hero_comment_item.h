@@ -8,10 +8,10 @@ namespace lordward {
 // A comment with its likes and a button to add one.
 class HeroCommentItem : public Component {
   public:
-    Ref<Sprite> sortIcon;  // of the first three
+    Ref<Sprite> sortIcon;  // medal of the first three
     Ref<Label> playerName, msg, likeNumber;
     Ref<SceneObject> likeBtn;
-    Ref<SceneObject> moreObj;  // heads those that aren't among the most liked
+    Ref<SceneObject> moreObj;  // title above the comments that aren't among the most liked
     FIELDS(Component, sortIcon, playerName, msg, likeNumber, likeBtn, moreObj)
 
     void Init(int heroId, const HeroCommentInfo& comment, int place);

@@ -17,7 +17,7 @@ class HeroDetaiEquipItem : public Component {
     Ref<SceneObject> mAddIcon, selectEff, equipEff;
     FIELDS(Component, item, mName, mDesc, devourLevelLab, mDefaultIcon, mAddIcon, selectEff, equipEff)
 
-    // Flashes when the same hero has put on another piece.
+    // The slot flashes when the same hero has put on another piece.
     void SetInfo(const HeroInfo& hero, int part);
     void Select(bool isSelect) { selectEff->SetActive(isSelect); }
 

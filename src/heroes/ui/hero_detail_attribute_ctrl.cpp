@@ -23,7 +23,7 @@ void HeroDetailAttributeCtrl::Refresh() {
     ShowAttrType();
 }
 
-// Heroes whom the player doesn't own show what they begin with.
+// For a hero that the player doesn't own, the attributes at the start are shown.
 void HeroDetailAttributeCtrl::RefreshAttr() {
     const HeroInfo* hero = Hero();
     const HeroEntity* row = HeroManager::Instance().GetHeroConfigById(HeroId());

@@ -8,14 +8,14 @@
 
 namespace lordward {
 
-// The hero's attributes, and what he is good for on a tower and in the arena.
+// The hero's attributes, and its ratings for a tower and for the arena.
 class HeroDetailAttributeCtrl : public HeroPage {
   public:
     std::vector<Ref<PropertyCtr>> heroAttributes;
-    std::vector<int> attributeTypes;  // that they show, as BaseEntity::AttributeType
+    std::vector<int> attributeTypes;  // the attributes of the rows, as BaseEntity::AttributeType
     Ref<Toggle> towerBtn, battleBtn, evaluateBtn;
-    Ref<SceneObject> ratings;    // of the pedestal or the arena
-    Ref<HeroPage> evaluatePage;  // both, in short
+    Ref<SceneObject> ratings;    // for the pedestal or the arena
+    Ref<HeroPage> evaluatePage;  // both ratings in short
     Ref<Label> traitValue;
     Ref<ShowFiveCtrl> fiveCtrl;
     Ref<Grid> skillGrid;

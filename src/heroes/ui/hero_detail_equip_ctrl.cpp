@@ -21,14 +21,14 @@ REGISTER_COMPONENT(HeroDetailEquipCtrl);
 
 namespace {
 
-// Empty for nothing.
+// The id of the piece that a hero wears on a part; empty when there is none.
 std::string WornOn(const HeroInfo& hero, int part) {
     const EquipInfo* piece = hero.GetEquipInfoByPos(part);
     return piece ? piece->uuid : "";
 }
 
-// Where he could wear something better: all that he wears can be strengthened with one button. Otherwise the
-// first place with a red dot.
+// The part that is chosen first: one for which there is a better piece, because strengthening has a button
+// for all pieces at once. Otherwise the first part with a red dot.
 int PartWithTask(const HeroInfo& hero) {
     const auto better = hero.GetBestEquipByPartTypesAll(false, false);
     if (!better.empty()) return std::ranges::min(better, {}, &EquipInfo::Part)->Part();
@@ -39,7 +39,7 @@ int PartWithTask(const HeroInfo& hero) {
     return EquipPartType::Weapon;
 }
 
-// Pieces and how many levels the gold reaches for, one after the other.
+// The pieces that the player's coins can strengthen one after the other, and by how many levels.
 struct StrengthenPlan {
     JsonValue pieces = JsonValue::Array();
     std::int64_t price = 0;
@@ -62,7 +62,7 @@ StrengthenPlan GetSmithystreng(const HeroInfo& hero) {
 
 using Pieces = std::vector<EquipInfo*>;
 
-// Those that make him stronger, one after the other.
+// The pieces that make the hero stronger, each added to those before it.
 Pieces StrongerOf(const HeroInfo& hero, const Pieces& pieces) {
     Pieces stronger;
     for (EquipInfo* piece : pieces) {
@@ -115,7 +115,7 @@ void HeroDetailEquipCtrl::Refresh() {
     ResourceCtrl::BindResourceController(strengthenCost.Get(), KnapsackType::Coin, plan.price);
     strengthenBtn->SetActive(canStrengthen);
     strengthenGray->SetActive(!canStrengthen);
-    // Whoever is just choosing another piece goes on with it.
+    // While the player is choosing another piece, his choice stays unless the worn piece has changed.
     if (worn_ != WornOn(*hero, part_)) ChoosePart(part_);
 }
 
@@ -150,7 +150,8 @@ void HeroDetailEquipCtrl::TakeOffAll() {
     if (Hero() && !Hero()->heroEquipInfos.empty()) Ask(NetProtocol::ON_EQUIP_ONE_TAKEOFF, nullptr);
 }
 
-// Quality comes first, but he may have made much of an old piece, or wear a whole suit.
+// The best pieces are those of the highest quality. But the hero may be stronger with a well improved old
+// piece or a whole suit, and then the player is asked.
 void HeroDetailEquipCtrl::WearBest() {
     const HeroInfo* hero = Hero();
     if (!hero) return;
@@ -161,7 +162,8 @@ void HeroDetailEquipCtrl::WearBest() {
         Bind(this, [this, ids = IdsOf(stronger)] { Wear(ids); }),
         LanguageTool::GetText("hero_equip_one_key_wear"), LanguageTool::GetText("hero_equip_wear_weaker"), "",
         LanguageTool::GetText("hero_equip_wear_all"), LanguageTool::GetText("hero_equip_wear_stronger"));
-    BindClick(question->maskBg, Bind<&ConfirmDlg::End>(question));  // neither
+    // A tap beside the question changes nothing.
+    BindClick(question->maskBg, Bind<&ConfirmDlg::End>(question));
 }
 
 void HeroDetailEquipCtrl::Wear(const JsonValue& uuids) {

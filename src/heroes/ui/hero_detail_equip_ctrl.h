@@ -10,7 +10,7 @@
 
 namespace lordward {
 
-// What a hero wears, and beside it what can be done with the chosen place.
+// The equipment that a hero wears, and beside it the details of the chosen part.
 class HeroDetailEquipCtrl : public HeroPage {
   public:
     std::vector<Ref<HeroDetaiEquipItem>> mHerodetaiEquipItems;  // in the order of EquipPartType
@@ -24,7 +24,7 @@ class HeroDetailEquipCtrl : public HeroPage {
     void Refresh() override;
 
   private:
-    // A place is chosen: what he wears there, or what he could wear.
+    // Chooses a part: shows the piece that the hero wears there, or those that it could wear.
     void ChoosePart(int part);
     void OnTipsButton(ButtonType button);
     void TakeOffAll();
@@ -34,7 +34,7 @@ class HeroDetailEquipCtrl : public HeroPage {
 
     int heroId_ = 0;
     int part_ = 1;
-    std::optional<std::string> worn_;  // on this part when it was chosen
+    std::optional<std::string> worn_;  // piece on this part when the part was chosen
 };
 
 }  // namespace lordward

@@ -12,7 +12,7 @@ namespace lordward {
 
 struct HeroInfo;
 
-// What a heraldry adds, whether the player has it, and a button to put it into its slot.
+// The attributes that a heraldry adds, whether the player has it, and a button to put it into its slot.
 class HeroDetailHeraldryCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "HeroHeraldryPanel";
@@ -24,7 +24,7 @@ class HeroDetailHeraldryCtrl : public UIComponent {
     FIELDS(UIComponent, slot, heraldryName, ownNumLab, attrName, attrValue, confirmBtnLab, debrisContent,
            confirmBtn, closeBtn)
 
-    // Closes before it calls. None for an unknown heraldry.
+    // Closes before the callback runs. None for an unknown heraldry.
     static HeroDetailHeraldryCtrl* Create(const HeroInfo& hero, const BaseHeraldryItem& tapped,
                                           SystemDelegate::VoidDelegate inlay);
 

@@ -31,7 +31,7 @@ REGISTER_COMPONENT(HeroDetailPanelCtrl);
 
 namespace {
 
-// Without a hero it is the list; a hero below 1 stands for any.
+// Without a value, the list of heroes opens; a hero id below 1 stands for any of the player's heroes.
 void OpenHeroes(const GotoFucManager::Values& values) {
     if (values.empty()) {
         HeroListPanelCtrl::Create();
@@ -44,7 +44,7 @@ void OpenHeroes(const GotoFucManager::Values& values) {
     HeroDetailPanelCtrl::Create(heroId, static_cast<HeroDetailPanelCtrl::Page>(page));
 }
 
-// A way that names a hero leads to somebody whom the player hasn't got yet.
+// Whether the values name a hero that the player doesn't have yet.
 bool IsHeroMissing(const GotoFucManager::Values& values, bool) {
     if (values.empty()) return true;
     const HeroManager& heroes = HeroManager::Instance();
@@ -59,7 +59,7 @@ bool IsHeroMissing(const GotoFucManager::Values& values, bool) {
 HeroDetailPanelCtrl* HeroDetailPanelCtrl::Create(int heroId, Page page) {
     auto* panel = UIComponent::Create<HeroDetailPanelCtrl>(PATH);
     if (lastPanel_) {
-        // What it has hidden stays hidden below the new one.
+        // The panels that the old window has hidden stay hidden below the new one.
         lastPanel_->isHideUnderAllPanel = false;
         lastPanel_->End();
     }
@@ -105,7 +105,7 @@ void HeroDetailPanelCtrl::Init(int heroId) {
     for (const auto& arrow : {lastPage, nextPage})
         arrow->SetActive(heroIds_.size() > 1 && seenBefore_.empty());
     const bool isOwned = HeroManager::Instance().IsOwnHero(heroId);
-    // First: a tab that is hidden stays the chosen one.
+    // The page must change before the tabs are hidden: a hidden tab would stay the chosen one.
     if (!isOwned) GoToPage(Attributes);
     for (std::size_t i = 1; i < tabs.size(); ++i) tabs[i]->Owner()->SetActive(isOwned);
     ShowData();
@@ -164,7 +164,7 @@ void HeroDetailPanelCtrl::OnTab(std::size_t tab) {
 void HeroDetailPanelCtrl::ShowData() {
     const HeroEntity* row = HeroManager::Instance().GetHeroConfigById(heroId_);
     if (!row) return;
-    // A login makes all heroes anew.
+    // A login makes new objects for all heroes, so the listeners have to be added again.
     Listen(true);
     const HeroInfo* hero = HeroManager::Instance().GetHeroInfoById(heroId_);
     RefreshHeader(*row, hero);
@@ -221,7 +221,7 @@ void HeroDetailPanelCtrl::ChangeHero(int way) {
     const int count = static_cast<int>(heroIds_.size());
     const auto place = std::ranges::find(heroIds_, heroId_);
     const int index = place == heroIds_.end() ? 0 : static_cast<int>(place - heroIds_.begin());
-    // What the last one has gained isn't the next one's.
+    // The note about the last hero's gains doesn't belong to the next hero.
     GrowShowTipsCtr::Close();
     NewCombatWnd::Close();
     Init(heroIds_[static_cast<std::size_t>((index + way + count) % count)]);
@@ -230,7 +230,7 @@ void HeroDetailPanelCtrl::ChangeHero(int way) {
 void HeroDetailPanelCtrl::MarkSeen() {
     const HeroInfo* hero = HeroManager::Instance().GetHeroInfoById(heroId_);
     if (!hero || !hero->isNew) return;
-    // The arrow to the next hero doesn't wait for the answer.
+    // The request is no part of the click: the arrow to the next hero needn't wait for its answer.
     PendingClick::GoOn(nullptr, [this] { Ask(NetProtocol::ON_NEW_HERO_OPEN, {{"heroId", heroId_}}); });
 }
 

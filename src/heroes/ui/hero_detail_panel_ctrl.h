@@ -14,8 +14,8 @@ namespace lordward {
 
 struct HeroInfo;
 
-// All about one hero: who he is, and a page for each way in which he grows. Of a hero that the player doesn't
-// own it shows only what his kind is like.
+// All about one hero, with a page for each way in which it grows. Of a hero that the player doesn't own, only
+// the general attributes are shown.
 class HeroDetailPanelCtrl : public UIRootComponent {
   public:
     static constexpr const char* PATH = "HeroDetailPanel";
@@ -27,26 +27,26 @@ class HeroDetailPanelCtrl : public UIRootComponent {
     Ref<SceneObject> lastPage, nextPage, commentTog, heroPreviewBtn;
     Ref<HeroPage> upgradePart, artifactSlot, atlasSlot;
     Ref<UIListItemAnim> listItemAnim;  // of the tabs
-    Ref<SceneObject> dialog, mask;     // what a rank takes, for whoever raises his first one
-    // The tabs, in the order of `pageOrder`, and what each shows.
+    Ref<SceneObject> dialog, mask;     // explains how to reach a rank, when the player raises the first one
+    // The tabs, in the order of `pageOrder`, and the page of each.
     std::vector<Ref<Toggle>> tabs;
     std::vector<Ref<HeroPage>> pages;
     FIELDS(UIRootComponent, heroName, heroTitle, heroQuality, levelAndTitle, starLab, powerVal, ground,
            department, heroParent, modelDragGo, upLevelEff, lastPage, nextPage, commentTog, heroPreviewBtn,
            upgradePart, artifactSlot, atlasSlot, dialog, mask, tabs, pages, listItemAnim)
 
-    // The way here led over the task to raise a rank: the next window explains it.
+    // Set on the way from the task to raise a rank: the next window explains how.
     static inline bool isShowDialog = false;
-    // Or over the task to learn a talent: the next window opens it.
+    // Set on the way from the task to learn a talent: the next window opens that talent.
     static inline int goToSkill = 0;
 
-    // In place of one that is open.
+    // Replaces a window that is already open.
     static HeroDetailPanelCtrl* Create(int heroId, Page page);
 
     void OnCreate() override;
     void OnDestroy() override;
 
-    // Another hero of a bond in the same window; the close button then leads back to the bond.
+    // Shows another hero of a bond in the same window; the close button then leads back to the bond.
     void LookFor(int heroId);
 
   private:
@@ -71,8 +71,8 @@ class HeroDetailPanelCtrl : public UIRootComponent {
 
     int heroId_ = 0;
     std::size_t tab_ = 0;
-    std::vector<int> heroIds_;     // that the arrows lead through
-    std::vector<int> seenBefore_;  // on the way over bonds to the one who is shown
+    std::vector<int> heroIds_;     // heroes that the arrows lead through
+    std::vector<int> seenBefore_;  // heroes that led over their bonds to the shown one
     int modelId_ = 0;
     Ref<SceneObject> model_;
 };

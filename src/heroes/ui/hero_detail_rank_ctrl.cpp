@@ -25,7 +25,8 @@ REGISTER_COMPONENT(HeroDetailRankCtrl);
 
 namespace {
 
-// A slot that the bag can fill, though others are filled before it. Takes what it needs from `spent`.
+// Whether the bag can fill a slot after the slots before it were filled. `spent` collects the items for all
+// of them.
 bool Reserve(int heraldryId, std::map<int, int>& spent) {
     const auto has = [&](int item, int count) {
         return KnapsackManager::Instance().IsItemEnough(item, spent[item] + count);
@@ -67,7 +68,7 @@ void HeroDetailRankCtrl::Refresh() {
     if (!hero) return;
     SetHeraldry(*hero);
     RefreshTogs(*hero);
-    // Another hero opens on what he can learn now; so does one who has reached a new grade.
+    // For another hero, or a new grade, the page opens at the grade whose talents can be learnt now.
     const bool isOther = std::exchange(shownHero_, HeroId()) != HeroId();
     if (std::exchange(shownGrade_, hero->grade) != hero->grade || isOther) {
         curGrade_ = std::clamp(hero->grade - 1, 1, int(togs.size()));
@@ -154,7 +155,7 @@ void HeroDetailRankCtrl::OnHeraldry(int place) {
                                                     Bind(this, [this, place] { Inlay(place); }));
 }
 
-// A heraldry that is missing is made of its fragments first.
+// A missing heraldry is first made from its fragments.
 void HeroDetailRankCtrl::Inlay(int place) {
     const BaseHeraldryItem& slot = *heraldrys[static_cast<std::size_t>(place)];
     const int heraldryId = slot.HeraldryId();
@@ -218,7 +219,7 @@ void HeroDetailRankCtrl::OnTalent(int place) {
 
 void HeroDetailRankCtrl::ShowTalent(int skillId) {
     if (OpenTalent(skillId)) return;
-    // He may have learnt it at a grade that isn't shown now.
+    // The talent may belong to a grade that isn't shown now.
     for (std::size_t i = 0; i < togs.size(); ++i) {
         const HeroGradeEntity* row =
             HeroManager::Instance().GetHeroGradeConfigByHeroId(HeroId(), int(i) + 1, 0);
@@ -228,7 +229,8 @@ void HeroDetailRankCtrl::ShowTalent(int skillId) {
     }
 }
 
-// Whether it is among those that are shown. An artifact of his own may have changed it.
+// Opens a talent if it is among the shown ones; tells whether it was. The hero's own artifact may have
+// replaced it with another one.
 bool HeroDetailRankCtrl::OpenTalent(int skillId) {
     if (const HeroInfo* hero = Hero()) skillId = hero->GetExclusiveSkillId(skillId);
     for (std::size_t i = 0; i < talents.size(); ++i) {

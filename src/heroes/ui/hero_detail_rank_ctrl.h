@@ -13,17 +13,17 @@ namespace lordward {
 
 class HeroDetailHeraldryCtrl;
 
-// The hero's rank: four heraldries lead to the next step or grade. Below, what each grade lets him learn.
+// The hero's rank: four heraldries lead to the next step or grade. Below are the talents of each grade.
 class HeroDetailRankCtrl : public HeroPage {
   public:
     Ref<Label> currStage, heroAwaken;
     std::vector<Ref<BaseHeraldryItem>> heraldrys;
-    std::vector<Ref<Sprite>> heraldryStepIcons;  // how many of them are in
+    std::vector<Ref<Sprite>> heraldryStepIcons;  // show how many heraldries are in their slots
     Ref<SceneObject> awakenHelpBtn;
     Ref<SceneObject> breachBtn, oneKeyInlayBtn;
     Ref<Label> breachBtnLab;
     std::vector<Ref<Toggle>> togs;  // one for each grade
-    Ref<SkillItem> skill;           // that comes with the grade
+    Ref<SkillItem> skill;           // the skill that comes with the grade
     Ref<Label> talentTip;
     Ref<Grid> talentGrid;
     std::vector<Ref<HeroTalentItem>> talents;
@@ -32,7 +32,7 @@ class HeroDetailRankCtrl : public HeroPage {
 
     void OnCreate() override;
     void Refresh() override;
-    // Points at what brings the next rank, one thing after the other.
+    // Points at the things to do for the next rank, one after the other.
     void ShowWay();
     // Opens a talent, at the grade that lists it.
     void ShowTalent(int skillId);

@@ -22,7 +22,7 @@ REGISTER_COMPONENT(HeroDetailTalentCtrl);
 
 namespace {
 
-// What grows with the levels, most of which share their description.
+// The value that grows with the levels, most of which share their description.
 std::string PowerOf(const SkillLevelEntity& row) {
     std::string text;
     const auto add = [&](const std::string& name, const std::string& value) {
@@ -41,7 +41,7 @@ std::string PowerOf(const SkillLevelEntity& row) {
     return text;
 }
 
-// A level that another tab of the window teaches.
+// Tells which tab of the window teaches a level.
 std::string PlaceOf(const SkillLevelEntity& row) {
     constexpr std::array tabs{"I", "II", "III", "IV", "V"};
     constexpr int firstGrade = 2;
@@ -91,7 +91,7 @@ void HeroDetailTalentCtrl::ShowData() {
     const int total = int(levels_.size()), top = skills.GetSkillMaxLevelById(skillId_);
     const bool isFull = learnt_ >= total, isTop = level >= top;
     const bool isAwake = hero->IsHeroSkillAwaken(skillId_);
-    // Other grades may have more levels before he can awaken.
+    // Other grades may teach further levels, which come before awakening.
     const int last = !isFull ? shownLevel : isAwake ? top : level;
     paid_ = learnt_ > 0 ? skills.GetSkillLevelConfig(skillId_, last + 1) : shown_.Get();
     skill->SetInfo(skillId_, heroId_);
@@ -123,7 +123,7 @@ void HeroDetailTalentCtrl::ShowData() {
     ShowLimit(*hero);
 }
 
-// One of the points that his grades bring.
+// Awakening costs one of the points that the hero's grades bring.
 void HeroDetailTalentCtrl::ShowAwakenCost(const HeroInfo& hero) {
     skillAwakenCost->Owner()->SetActive(skillAwakenBtn->IsActiveSelf());
     skillAwakenCost->SetText(
@@ -161,7 +161,7 @@ std::string HeroDetailTalentCtrl::WhatIsMissing(const HeroInfo& hero) const {
         return LanguageTool::GetText("grade_not_enough");
     if (!paid_ || !KnapsackManager::Instance().IsCostEnough(paid_->CostInfo(), false))
         return LanguageTool::GetText("material_not_enough");
-    // The levels of the grades before come first.
+    // The levels of earlier grades must be learnt first.
     if (paid_->Level() <= hero.GetSkillLevel(skillId_, false) + 1) return "";
     const SkillLevelEntity* before = skills.GetSkillLevelConfig(skillId_, levels_.begin()->first - 1);
     return LanguageTool::GetText("material_not_level_enough", NameOf(before));

@@ -11,8 +11,8 @@ namespace lordward {
 
 struct HeroInfo;
 
-// What the next level of a talent brings, what it costs, and a button to learn it. A talent at its highest
-// level can be awakened.
+// The next level of a talent: its effect, its cost, and a button to learn it. A talent at its highest level
+// can be awakened.
 class HeroDetailTalentCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "HeroTalentPanel";
@@ -25,7 +25,7 @@ class HeroDetailTalentCtrl : public UIComponent {
     FIELDS(UIComponent, skill, titleLab, curLevelLab, currDesc, currPower, nextName, nextDesc, nextPower,
            levelLimit, maxLevelTip, skillAwakenCost, upgradeCostObj, studyBtn, skillAwakenBtn, closeBtn)
 
-    // The levels are those that one grade gives: the one whose talents are looked at.
+    // The levels are those that one grade teaches: the grade that the player is looking at.
     static HeroDetailTalentCtrl* Create(int heroId, int skillId, int grade, SkillManager::Levels levels,
                                         SystemDelegate::IntDelegate study,
                                         SystemDelegate::IntDelegate awaken);
@@ -39,7 +39,7 @@ class HeroDetailTalentCtrl : public UIComponent {
     void ShowLimit(const HeroInfo& hero);
     void ShowAwakenCost(const HeroInfo& hero);
     std::string NameOf(const SkillLevelEntity* row) const;
-    // Empty when the next level can be learnt.
+    // The condition that isn't met yet; empty when the next level can be learnt.
     std::string WhatIsMissing(const HeroInfo& hero) const;
     void OnStudy();
     void OnClickAwaken();
@@ -47,8 +47,8 @@ class HeroDetailTalentCtrl : public UIComponent {
     int heroId_ = 0, skillId_ = 0, grade_ = 0;
     SkillManager::Levels levels_;
     int learnt_ = 0;                  // of these levels
-    RowRef<SkillLevelEntity> shown_;  // the last that is learnt, or the first one
-    RowRef<SkillLevelEntity> paid_;   // what is learnt next, or awakened
+    RowRef<SkillLevelEntity> shown_;  // the last learnt level, or the first one
+    RowRef<SkillLevelEntity> paid_;   // the level to be learnt next, or to awaken
     SystemDelegate::IntDelegate study_, awaken_;
 };
 

@@ -6,8 +6,8 @@
 
 namespace lordward {
 
-// What a hero is good for: his role, his strengths and where he is best used, three abilities with their
-// grades, and the kinds of his skills on a pedestal and in the arena.
+// A hero's ratings: its role, its strengths and where it is best used, three abilities with their grades, and
+// the kinds of its skills on a pedestal and in the arena.
 class HeroEvaluateShow : public HeroPage {
   public:
     std::vector<Ref<Label>> types;

@@ -27,7 +27,7 @@ void HeroExchangeItem::SetInfo(const HeroEntity& hero, SystemDelegate::VoidDeleg
     const bool isEnough = KnapsackManager::Instance().IsCostEnough(row->BuyInfo(), false);
     price->SetPriceShow(row->BuyInfo()[0].Type(), row->BuyInfo()[0].Num());
     limitLab->SetText(LanguageTool::GetText("left_exchange_count", LeftCount()));
-    // A grey button tells why.
+    // A tap on the grey button tells the reason.
     const bool canBuy = isEnough && LeftCount() > 0 && HeroManager::Instance().IsOwnHero(hero.Id());
     button->Get<Sprite>()->SetLook(canBuy ? Look::Normal : Look::Grey);
 }
@@ -49,7 +49,7 @@ void HeroExchangeItem::OnButton() {
         const std::int64_t payable =
             KnapsackManager::Instance().GetItemNum(cost.Type()) / std::max(cost.Num(), 1);
         const int most = static_cast<int>(std::min<std::int64_t>(payable, LeftCount()));
-        // By then the list may be in another order, and this cell another hero's.
+        // When the player has chosen, the list may be in another order, and this cell may show another hero.
         const auto exchange = [this, fragment = hero_->DebrisId()](int count) { Exchange(fragment, count); };
         auto* dialog = ConfirmNumDlg::CreateNumPanel(most, nullptr, Bind(this, exchange));
         dialog->RefreshUI(LanguageTool::GetText("function_name_56"), "", "", LanguageTool::GetText("cancel"),

@@ -10,7 +10,7 @@ class HeroEntity;
 
 namespace lordward {
 
-// A hero whose fragments can be bought, as long as the player owns him and hasn't bought too many.
+// A hero whose fragments can be bought, if the player owns the hero and hasn't reached the limit.
 class HeroExchangeItem : public Component {
   public:
     Ref<ItemCell> item;

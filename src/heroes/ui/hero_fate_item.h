@@ -11,7 +11,7 @@ namespace lordward {
 
 struct HeroInfo;
 
-// A bond of the hero: whom the player must own for it, and what it adds.
+// A bond of the hero: the heroes that the player must own for it, and its bonus.
 class HeroFateItem : public Component {
   public:
     Ref<Sprite> bgStatus;
@@ -22,7 +22,7 @@ class HeroFateItem : public Component {
     Ref<SceneObject> button, activeObj;
     FIELDS(Component, bgStatus, fateName, heroGrid, heroes, attrs, button, activeObj)
 
-    // Taps on a hero, and on the button, which tells the fate.
+    // Calls back for taps on a hero with its id, and for taps on the button with that of the fate.
     void Init(const HeroInfo& info, const HeroFateEntity& fate, SystemDelegate::IntDelegate onHero,
               SystemDelegate::IntDelegate onActive);
 };

@@ -33,7 +33,7 @@ void HeroFragmentDecomposeCtr::OnCreate() {
     BindClick(decomposeBtn, Bind<&HeroFragmentDecomposeCtr::OnDecompose>(this));
 }
 
-// What has been spent elsewhere since it was chosen can't be given away.
+// Chosen fragments that were spent elsewhere meanwhile are no longer chosen.
 void HeroFragmentDecomposeCtr::ShowData() {
     for (auto& [fragment, count] : chosen_) count = std::min(count, count + LeftOf(fragment));
     std::erase_if(chosen_, [](const auto& entry) { return entry.second < 1; });
@@ -101,7 +101,7 @@ void HeroFragmentDecomposeCtr::OnOwned(int fragment) {
     dialog->ShowItem(fragment);
 }
 
-// The least valuable first.
+// Adds the least valuable fragments first.
 void HeroFragmentDecomposeCtr::OnOneKeyAdd() {
     std::vector<const HeroEntity*> heroes = HeroesByQuality();
     std::ranges::reverse(heroes);

@@ -9,11 +9,11 @@
 
 namespace lordward {
 
-// Fragments to give away, chosen from those that the player has, and what he gets for them.
+// Fragments to give away, chosen from those that the player has, and the tokens for them.
 class HeroFragmentDecomposeCtr : public PanelPart {
   public:
     Ref<Grid> ownedGrid, rewardGrid;
-    std::vector<Ref<ItemCell>> slots;  // what is chosen
+    std::vector<Ref<ItemCell>> slots;  // the chosen fragments
     Ref<SceneObject> noneObj, oneKeyAddBtn, decomposeBtn;
     FIELDS(PanelPart, ownedGrid, rewardGrid, slots, noneObj, oneKeyAddBtn, decomposeBtn)
 
@@ -28,7 +28,8 @@ class HeroFragmentDecomposeCtr : public PanelPart {
     void OnOneKeyAdd();
     void OnDecompose();
 
-    std::vector<std::pair<int, int>> chosen_;  // fragments and how many, in the order of their choice
+    // Fragments and their numbers, in the order in which they were chosen.
+    std::vector<std::pair<int, int>> chosen_;
 };
 
 }  // namespace lordward

@@ -27,7 +27,7 @@ void HeroLevelUpAttr::SetFull(int type, float now) {
     if (arrow) arrow->SetActive(false);
 }
 
-// Chinese tells no growth.
+// In Chinese, the growth of each level isn't shown.
 std::vector<Growth> LevelGrowths(int heroId, int oldStar) {
     const HeroManager& heroes = HeroManager::Instance();
     const HeroStarEntity* old = heroes.GetHeroStarConfig(heroId, oldStar);

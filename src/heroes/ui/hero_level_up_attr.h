@@ -15,17 +15,17 @@ class HeroLevelUpAttr : public Component {
     FIELDS(Component, attrType, attrValue, nextAttrValue, addValue, arrow)
 
     void SetInfo(int type, float now, float next, int decimals = 0);
-    // One that grows no further.
+    // Shows an attribute that can't grow any further.
     void SetFull(int type, float now);
 };
 
 struct Growth {
     int attr = 0;
     float old = 0, now = 0;
-    bool isPerLevel = false;  // what each level counts for
+    bool isPerLevel = false;  // the values are added for each level
 };
 
-// What a new star makes of each level.
+// How a new star changes the attributes that each level adds.
 std::vector<Growth> LevelGrowths(int heroId, int oldStar);
 // Rows without a growth are hidden.
 void ShowGrowths(const std::vector<Ref<HeroLevelUpAttr>>& rows, const std::vector<Growth>& growths);

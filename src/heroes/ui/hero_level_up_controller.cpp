@@ -29,8 +29,8 @@ float ValueIn(const AttributeDictionary& bonuses, int attribute) {
     return bonus ? bonus->Value() : 0;
 }
 
-// After the next step; after the last one, at the next star, where each level counts for more. What the hero
-// has in percent raises that as well.
+// The value of an attribute after the next step; after the last step it is the value at the next star, where
+// each level counts for more. The hero's percentages raise the added part as well.
 float NextValue(const HeroInfo& hero, int attribute) {
     constexpr int percentage = 100;
     const float now = hero.GetAttrValue(attribute);
@@ -62,7 +62,7 @@ void HeroLevelUpController::Refresh() {
     RefreshStarPart(*hero);
 }
 
-// The last step before a star also tells what the star makes of each level.
+// The last step before a star also shows how the star changes each level's attributes.
 void HeroLevelUpController::SetAttr(const HeroInfo& hero) {
     std::vector<Growth> growths;
     for (int attribute : GlobalConfig::Instance().heroUpStarShowAttr) {
@@ -106,7 +106,8 @@ void HeroLevelUpController::RefreshStarPart(const HeroInfo& hero) {
     const bool canLift = isRise || hero.isRedStar();
     upGradLab->SetText(LanguageTool::GetText(isTop || isRise ? "upstage" : "advanced"));
     const bool isOpen = GotoFucManager::Instance().IsLevelFull(WndType::HeroUpStar, false);
-    upGradeBtn->Get<Button>()->SetUsable(canLift || !isOpen);  // a tap tells the level that it opens at
+    // While locked, a tap tells the level at which it opens.
+    upGradeBtn->Get<Button>()->SetUsable(canLift || !isOpen);
     upGradeBtn->Get<Stake>()->SetEnabled(cost > 0);
     GameUtil::SetRedPoint(upGradeBtn.Get(), canLift);
 }

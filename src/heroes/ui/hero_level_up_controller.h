@@ -6,14 +6,14 @@
 
 namespace lordward {
 
-// Raises the hero's star, step by step, with his fragments.
+// Raises the hero's star, step by step, with the hero's fragments.
 class HeroLevelUpController : public HeroPage {
   public:
     Ref<Label> starLab, nextStarLab;
-    Ref<SceneObject> riseObj;  // those two
-    Ref<Label> fullStarLab;    // of a hero who has them all
+    Ref<SceneObject> riseObj;  // holds the two texts above
+    Ref<Label> fullStarLab;    // shown for a hero that has all stars
     Ref<Label> nextAttrLab;
-    Ref<SceneObject> getPathBtn;  // to more fragments
+    Ref<SceneObject> getPathBtn;  // leads to more fragments
     Ref<Label> upGradLab, disUpStarFragLab, disUpStarFrag, debrisNumLab;
     Ref<SceneObject> upGradeBtn;
     Ref<Slider> debrisNumSlider;

@@ -11,7 +11,7 @@ namespace lordward {
 
 struct HeroInfo;
 
-// A card of the hero list: a hero of the player's, or one that he can recruit.
+// A card of the hero list: a hero that the player has, or one that he can recruit.
 class HeroListItem : public Component {
   public:
     Ref<Sprite> ground, icon, department, rankSpr, rankSpr1;
@@ -25,7 +25,7 @@ class HeroListItem : public Component {
     FIELDS(Component, ground, icon, department, rankSpr, rankSpr1, quality, heroName, ownedContent, newObj,
            level, starLab, powerVal, rankLab, heraldrys, recruitContent, debrisIcon, debrisNumLab)
 
-    // Called with the hero's id before his window opens.
+    // The callback gets the hero's id before the hero's window opens.
     void Init(const HeroEntity& row, SystemDelegate::IntDelegate onOpen);
 
   private:

@@ -21,7 +21,7 @@ namespace {
 
 constexpr float wheelOfPage = 4.5f;  // notches that bring the next six heroes
 
-// Those to recruit come first, then the player's own, the strongest first.
+// Heroes to recruit come first, then the player's own, the strongest first.
 bool ComesFirst(const HeroEntity* a, const HeroEntity* b) {
     const HeroManager& heroes = HeroManager::Instance();
     const bool isOwned = heroes.IsOwnHero(a->Id());
@@ -80,7 +80,7 @@ void HeroListPanelCtrl::ScrollTo(int heroId) {
     }
 }
 
-// "goto|70003" brings a hero into view, "open" opens the window of the one whom the tutorial speaks of.
+// "goto|70003" brings a hero into view, "open" opens the window of the hero that the tutorial is about.
 void HeroListPanelCtrl::OnGuideBtn() {
     constexpr int guidedHero = 70009;
     constexpr std::string_view scroll = "goto|";

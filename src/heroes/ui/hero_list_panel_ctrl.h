@@ -22,12 +22,12 @@ class HeroListPanelCtrl : public UIRootComponent {
     Ref<UIEndlessList> endList;
     Ref<UIListItemAnim> itemAnim;
     Ref<SceneObject> heroPreviewBtn, noneObj;
-    Ref<SceneObject> leftEffect, rightEffect;  // to the heroes on that side
+    Ref<SceneObject> leftEffect, rightEffect;  // point to the heroes beyond that side of the list
     Ref<Button> guideBtn;                      // the tutorial taps it
     FIELDS(UIRootComponent, ownNumLab, allTog, diguoTog, buluoTog, senlinTog, haiyangTog, shenyuanTog,
            yiyuTog, endList, itemAnim, heroPreviewBtn, noneObj, leftEffect, rightEffect, guideBtn)
 
-    // In place of one that is open. The callback hears that the player has closed it.
+    // Replaces a list that is already open. The callback runs when the player has closed the list.
     static HeroListPanelCtrl* Create(SystemDelegate::VoidDelegate onClose = {});
 
     void OnCreate() override;
@@ -47,7 +47,7 @@ class HeroListPanelCtrl : public UIRootComponent {
 
     std::vector<const HeroEntity*> heroEndList_;
     int currType_ = 0;
-    int selectId_ = 0;  // whose window was opened: to be in view when it has closed
+    int selectId_ = 0;  // hero whose window was opened: it is in view when the window has closed
 };
 
 }  // namespace lordward

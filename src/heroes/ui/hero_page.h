@@ -8,7 +8,7 @@ namespace lordward {
 
 struct HeroInfo;
 
-// A part of the hero's window. It shows one hero at a time; the window shows him anew whenever he may have
+// A part of the hero's window. It shows one hero at a time, and is filled again whenever the hero may have
 // changed.
 class HeroPage : public Component {
   public:
@@ -20,14 +20,14 @@ class HeroPage : public Component {
     // None for a hero that the player doesn't own.
     const HeroInfo* Hero() const;
 
-    // Sends a request about the hero. When it has succeeded, `done` gets this hero as he was before and as he
-    // is now, whoever is shown by then.
+    // Sends a request about the hero. When it has succeeded, `done` gets this hero as it was before and as it
+    // is now, even if the window shows another one by then.
     using Done = Callback<void(const HeroInfo& old, const HeroInfo& now)>;
     void Ask(int code, Done done, const RequestFields& fields = {}) const;
-    // About another one: the window may have moved on since the request before this one.
+    // The same for a given hero: the window may have moved on to another one since the request before.
     void AskFor(int heroId, int code, Done done, const RequestFields& fields) const;
     // A new star or rank has a window of its own. It waits until the change of power has been seen, and until
-    // then the page asks for nothing more: the next step would show over that window.
+    // then the page sends no other request: the note about the next step would cover that window.
     void ShowRise(const HeroInfo& old, const HeroInfo& now);
 
   private:

@@ -25,7 +25,7 @@ void HeroTalentItem::Init(const HeroInfo& hero, int skillId, int grade, int unlo
     const SkillEntity* skill = SkillManager::Instance().GetSkillConfigById(skillId_);
     skillType->SetText(skill ? GameUtil::GetSkillType(skill->Type()) : "");
 
-    // As the last level that he has, or as the first one.
+    // The row of the last level that the hero has learnt, or of the first one.
     const SkillLevelEntity* row =
         levels_.empty() ? nullptr : (next == levels_.begin() ? next : std::prev(next))->second;
     const bool isLocked = hero.grade <= grade;

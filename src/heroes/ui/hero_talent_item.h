@@ -7,8 +7,8 @@ namespace lordward {
 
 struct HeroInfo;
 
-// A skill that a grade lets the hero learn further, with the levels that he has of those which the grade
-// gives.
+// A skill that a grade lets the hero learn further, with the number of levels learnt of those that the grade
+// teaches.
 class HeroTalentItem : public Component {
   public:
     Ref<Sprite> icon;
@@ -18,7 +18,7 @@ class HeroTalentItem : public Component {
 
     void Init(const HeroInfo& hero, int skillId, int grade, int unlockSkillId);
     int SkillId() const { return skillId_; }
-    // Those that the grade gives.
+    // The levels that the grade teaches.
     const SkillManager::Levels& Levels() const { return levels_; }
 
   private:

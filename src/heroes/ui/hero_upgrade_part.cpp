@@ -29,7 +29,7 @@ void HeroUpgradePart::Refresh() {
     const HeroManager& heroes = HeroManager::Instance();
     const CostList* next = heroes.GetHeroLevelCostByLevel(hero->level + 1);
     const auto jump = heroes.GetHeroLevelConfigByMaxLevel(hero->level);
-    // With the plate on which the price stands.
+    // The parent is the plate behind the price.
     for (const auto& cost : {oneLevelCost, maxLevelCost}) cost->Parent()->SetActive(next && !next->empty());
     if (next && !next->empty()) {
         ResourceCtrl::BindResourceController(oneLevelCost.Get(), (*next)[0].Type(), (*next)[0].Num());

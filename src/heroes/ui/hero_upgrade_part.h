@@ -5,7 +5,7 @@
 
 namespace lordward {
 
-// Raises the hero by one level, or as far as the bag reaches.
+// Raises the hero by one level, or by as many as the bag can pay for.
 class HeroUpgradePart : public HeroPage {
   public:
     Ref<SceneObject> oneLevelCost, maxLevelCost;

@@ -19,7 +19,8 @@ namespace {
 
 using server::Json;
 
-// An answer comes before the window shows it: there still stands what the step was said to bring.
+// Runs when an answer arrives, before the window shows it: the window still has the values that it promised
+// for the step. They must be the new ones.
 void CompareWithPromise(const Params& answer) {
     const int request = answer.at(0).As<int>();
     if (request != NetProtocol::ON_HERO_STEP_UPGRADE && request != NetProtocol::ON_HERO_STAR_UPGRADE) return;
@@ -30,7 +31,7 @@ void CompareWithPromise(const Params& answer) {
               GameUtil::GetAttributeValue(BaseEntity::MaxHp, health, 0));
 }
 
-// A player of level 10 finds a hero of a camp, and makes him grow in every way.
+// A player of level 10 gets a hero from a camp, and raises it in every way.
 TEST(HeroWindows, AHeroGrows) {
     TestDataFolder folder;
     server::GameServer server({.tables = BINARY_DIR "/assets/Config"});
@@ -53,14 +54,14 @@ TEST(HeroWindows, AHeroGrows) {
 
     std::string steps = enterAgain;
     steps += "tap heroBtn\nwait senlinTog\nsleep 0.5\ntap senlinTog\nsleep 0.3\ntap 70003\n";
-    // When the first answer comes, the window shows a hero whom the player doesn't own.
+    // When the first answer comes, the window already shows a hero that the player doesn't own.
     server.Misbehave(NetProtocol::ON_HERO_UPGRADE, {.delay = std::chrono::milliseconds(50), .times = 1});
     steps += "wait upgradeBtn\nsleep 0.5\ntap upgradeBtn\ntap nextPage\nsleep 0.5\ntap lastPage\n";
     steps += "wait upgradeOneBtn\nsleep 0.5\ntap upgradeOneBtn\nsleep 0.5\ntap tabs_1\n";
     for (int step = 0; step < 6; ++step) steps += "sleep 0.5\ntap upGradeBtn\n";
     steps += "wait backdrop\nsleep 0.5\ntap backdrop\nsleep 0.5\ntap tabs_2\nsleep 0.3\ntap oneKeyInlayBtn\n";
     steps += "wait breachBtn\nsleep 0.3\ntap breachBtn\nwait backdrop\nsleep 0.5\ntap backdrop\nsleep 0.5\n";
-    // This one has to be made first.
+    // This heraldry has to be made first.
     steps += "tap heraldrys_0\nwait confirmBtn\nsleep 0.5\ntap confirmBtn\nsleep 1\n";
     steps += "tap tabs_4\nsleep 0.3\ntap button\nsleep 0.5\n";
     const auto prepare = [] {
@@ -80,7 +81,7 @@ TEST(HeroWindows, AHeroGrows) {
     });
 }
 
-// With few tokens those whom they pay for come first; with many the list begins with others.
+// With few tokens the list begins with the fragments that they can pay for, with many tokens with others.
 TEST(HeroWindows, FragmentsAreThoseOfTheHeroWhoWasChosen) {
     TestDataFolder folder;
     server::GameServer server({.tables = BINARY_DIR "/assets/Config", .veterans = true});
@@ -100,7 +101,7 @@ TEST(HeroWindows, FragmentsAreThoseOfTheHeroWhoWasChosen) {
     });
 }
 
-// Better gloves break his suit, and he would be weaker.
+// Better gloves break the hero's suit and would make it weaker.
 TEST(HeroWindows, WearBestKnowsWhatASuitIsWorth) {
     constexpr int vael = 70006;
     TestDataFolder folder;

@@ -24,7 +24,7 @@ OPENS(LordPower, LordPowerCtrl);
 
 namespace {
 
-// The skills of a quality that lies behind are those of this star.
+// For a quality that the lord has already passed, the skills of this star are shown.
 constexpr int starBehind = 11;
 
 std::string SkillText(int quality, int type, int star) {
@@ -116,7 +116,7 @@ void LordPowerCtrl::ShowSkills() {
     }
 }
 
-// Once, or up to the next star.
+// Raises the power once, or up to the next star.
 void LordPowerCtrl::LordPowerStart(int type) {
     const LordPowerManager& lord = LordPowerManager::Instance();
     if (lord.powerStar >= lord.PowerStarCount()) {

@@ -8,7 +8,7 @@
 
 namespace lordward {
 
-// What the lord's power does in a quality, or at his next star.
+// The effect of the lord's skill in a quality, or at the next star.
 class LordPowerSkillDescItem : public Component {
   public:
     Ref<Label> skillQuility, skillDesc;
@@ -17,7 +17,8 @@ class LordPowerSkillDescItem : public Component {
     void Init(int quality, int type, int star);
 };
 
-// The lord's power: stars for material, and with all of them the break-through into the next quality.
+// The lord's power: material brings stars, and all stars together allow the break-through into the next
+// quality.
 class LordPowerCtrl : public UIRootComponent {
   public:
     static constexpr const char* PATH = "LordPowerPanel";
@@ -29,7 +30,7 @@ class LordPowerCtrl : public UIRootComponent {
     Ref<SceneObject> starObj, starUpBtn, oneKeyBtn, StarMax;
     Ref<SceneObject> breakObj, breakBtn, QualityMax, nextObj;
     Ref<CostRow> starCosts, breakCost;
-    // For the tower and for battles between players.
+    // One tab for the tower and one for battles between players.
     std::vector<Ref<Toggle>> tabs;
     std::vector<Ref<LordPowerSkillDescItem>> obj;
     FIELDS(UIRootComponent, mainIcon, LordPowerExp, LuckyExp, Exp, Lucky, currQuality, nextQuality,

@@ -71,7 +71,7 @@ void MainHeroCtrl::SetInfo() {
     }
 }
 
-// Each talent stands where its row of the table says, all of them in the middle.
+// Puts each talent at the place that its table row names, and all of them in the middle.
 void MainHeroCtrl::SetSkillInfo() {
     constexpr float cellWidth = 96, cellHeight = 146;
     const auto& grid = PlayerManager::Instance().GetPlayerTalenPosDict();
@@ -106,7 +106,7 @@ void MainHeroCtrl::SkillClick(int talentId) {
     MainHeroTalentTipsCtrl::Create(talentId, Bind<&MainHeroCtrl::ShowData>(this));
 }
 
-// The first time is free.
+// The first reset is free.
 void MainHeroCtrl::OnResetTalentPoint() {
     const PlayerMainHeroInfo* lord = PlayerManager::Instance().GetPlayerMainHeroInfo();
     if (!lord) return;

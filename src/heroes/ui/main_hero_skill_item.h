@@ -5,14 +5,14 @@
 
 namespace lordward {
 
-// A talent of the lord's: grey until he can learn it.
+// A talent of the lord's: grey until it can be learnt.
 class MainHeroSkillItem : public Component {
   public:
     Ref<Sprite> skillIconSpr;
     Ref<Label> nameLab, levelLab;
     FIELDS(Component, skillIconSpr, nameLab, levelLab)
 
-    // A tap tells the talent.
+    // A tap calls back with the talent's id.
     void Init(int id, SystemDelegate::IntDelegate onTap);
 };
 

@@ -35,7 +35,7 @@ std::string Describe(const PlayerMainTalentLevelEntity* row) {
     return LanguageTool::GetText(row->Desc(), GameUtil::GetAttributeValue(bonus.Attr(), bonus.Value(), 0));
 }
 
-// The player's level, or the talent that must be learnt before, if he hasn't got it yet.
+// The condition for a talent that isn't met yet: the player's level, or another talent that comes before it.
 std::string Missing(const PlayerMainTalentLevelEntity* next) {
     if (next && PlayerInfo::Instance().Level < next->PlayerLevel())
         return LanguageTool::GetText("level_limit_open", next->PlayerLevel());

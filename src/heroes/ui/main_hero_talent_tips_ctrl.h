@@ -6,7 +6,7 @@
 
 namespace lordward {
 
-// What a talent of the lord's does at its level and at the next, and a button to get there.
+// The effect of a lord's talent at its present and its next level, and a button to learn that one.
 class MainHeroTalentTipsCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "MainHeroTalentTips";

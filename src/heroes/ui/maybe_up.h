@@ -6,8 +6,8 @@ class SceneObject;
 
 namespace GameUtil {
 
-// The small arrow that says "this could grow, and what is missing lies in a stage that is open": at the upper
-// left corner, opposite the red dot.
+// The small arrow that says "this could grow, and the missing items can be won in an open stage": at the
+// upper left corner, opposite the red dot.
 void SetMaybeUp(SceneObject* object, bool shown);
 
 }  // namespace GameUtil

@@ -32,7 +32,7 @@ void NewHeroPanelCtrl::OnCreate() {
     BindClick(maskBg, Bind<&NewHeroPanelCtrl::OnClickClose>(this));
 }
 
-// Somebody who joined with him has been seen.
+// The player has seen the hero that came together with this one. The note about the battle power waits again.
 void NewHeroPanelCtrl::OnResume() {
     UIComponent::OnResume();
     NewCombatWnd::SetWaiting(true);
@@ -55,7 +55,7 @@ void NewHeroPanelCtrl::RefreshInfo(const HeroEntity& row, bool isTrans) {
     AudioManager::Instance().PlayFanfare("callAltar");
     CallLater(Bind(this, [model = row.ModelId()] { PlayVoiceBeside(model); }), 1.2f);
     uiHooks.setGuideReady(Owner(), true);
-    // What he adds to the battle power is told after him, and would lie over his face.
+    // The note about the battle power would cover the hero's face: it waits until this window has closed.
     CallLater([] { NewCombatWnd::SetWaiting(true); }, 0);
 }
 

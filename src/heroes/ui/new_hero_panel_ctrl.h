@@ -9,7 +9,7 @@ class HeroEntity;
 
 namespace lordward {
 
-// A hero has come to the player. One that he had already turns into fragments at the first tap.
+// A hero has come to the player. A hero that he already had turns into fragments at the first tap.
 class NewHeroPanelCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "NewHeroPanel";

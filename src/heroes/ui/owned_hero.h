@@ -1,4 +1,4 @@
-// A hero whom the player owns already comes as fragments.
+// A hero that the player already owns comes as fragments. Windows with heroes to win or buy tell him so.
 #pragma once
 
 #include <string>
@@ -9,10 +9,10 @@
 
 namespace lordward {
 
-// What a window tells of him beforehand; empty for anything else.
+// The note that a window shows beforehand for such a hero; empty for anything else.
 std::string OwnedHeroNote(int itemType);
 
-// His fragments in his place; anything else as it is.
+// The fragments that come in place of such a hero; any other reward as it is.
 Reward FragmentsIfOwned(const Reward& reward);
 
 // Asks the player whether he wants to pay for such a hero. Anything else is bought at once.

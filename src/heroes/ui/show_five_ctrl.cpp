@@ -15,7 +15,7 @@ namespace {
 
 constexpr std::size_t axes = 5;
 
-// Clockwise, from the top.
+// The point on an axis at some distance from the middle. Axes go clockwise from the top.
 Vector3 OnAxis(std::size_t axis, float length) {
     const float angle = glm::radians(72.0f * static_cast<float>(axis));
     return {length * std::sin(angle), length * std::cos(angle), 0};

@@ -10,7 +10,7 @@ namespace lordward {
 // A chart of five ratings, each on an axis of its own.
 class ShowFiveCtrl : public Component {
   public:
-    int maxLength = 130;  // of an axis
+    int maxLength = 130;  // length of an axis
     Ref<PolygonDrawer> polygonDrawer;
     std::vector<Ref<Label>> attrName;
     std::vector<Ref<Sprite>> points;  // the lines between the corners

@@ -5,8 +5,8 @@
 
 namespace lordward {
 
-// A skill with its name. A hero's own shows what he uses in its place, whether he has learnt it yet, and
-// whether it is awakened.
+// A skill with its name. For a hero's skill it shows the skill that the hero really uses, whether it is
+// learnt yet, and whether it is awakened.
 class SkillItem : public Component {
   public:
     Ref<Sprite> icon;
@@ -15,7 +15,8 @@ class SkillItem : public Component {
     OptionalRef<Sprite> skillType;  // the kind of its damage
     FIELDS(Component, icon, name, lockObj, awakeEffect, skillType)
 
-    // A tap tells the skill and the level at which to show it. The kind may stand in place of the name.
+    // A tap calls back with the skill and the level to show. The kind of damage may take the place of the
+    // name.
     void SetInfo(int skillId, int heroId, SystemDelegate::DoubleIntDelegate onTap = nullptr,
                  bool isOutType = false);
 

@@ -6,7 +6,7 @@
 
 namespace lordward {
 
-// What a skill does at a level, and from which rank on a hero has it.
+// The effect of a skill at a level, and the rank from which a hero has it.
 class SkillTipsCtr : public UIComponent {
   public:
     static constexpr const char* PATH = "SkillTipsPanel";
@@ -17,7 +17,7 @@ class SkillTipsCtr : public UIComponent {
     FIELDS(UIComponent, skillItem, level, manaCost, skillPower, baseHurt, skillEff_text, skillEff, nextLvDesc,
            typeLab, skillType, closeBtn, closeZone)
 
-    // Hero 0: a skill by itself.
+    // With hero 0, the skill is shown without a hero.
     static SkillTipsCtr* Create(int heroId, int skillId, int level);
 
     void OnCreate() override;
