@@ -1,4 +1,4 @@
-// The rules of the powers that the client knows by itself.
+// The rules about powers that the client checks itself.
 #include <gmock/gmock.h>
 
 #include "game_config_buff.pb.h"
@@ -41,7 +41,7 @@ TEST_F(PowersRules, TheWishListOutlivesTheLogin) {
     EXPECT_THAT(codes.GetLikeAvalonCode(*first), ElementsAre(103));
 }
 
-// 4 hangs behind 3, 3 behind 2, and two rows lead in a circle.
+// Position 4 comes after 3, and 3 after 2; two more rows lead in a circle.
 TEST_F(PowersRules, ALightIsPaidWithAllDarkOnesBeforeIt) {
     GiveTable<GameConfigStarPosition>(R"(
         root { starAtlasId: 1 starPositionId: 1 }

@@ -1,4 +1,4 @@
-// A player who has everything uses all that makes heroes stronger, in the whole client.
+// A player who has everything uses everything that makes heroes stronger, in the whole client.
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -143,14 +143,14 @@ TEST(PowersWindows, EverythingStrengthensTheHeroes) {
         EXPECT_GE(worn, 4) << "pieces of equipment";
     });
 
-    // The numbers of his window are those that he fights with.
+    // The hero fights with the numbers that its window shows.
     ASSERT_EQ(PlaySteps(server, std::string(enterAgain) + battle), 0);
     const HeroInfo* shown = HeroManager::Instance().GetHeroInfoById(70009);
     const auto fighter = HeroUnits::Of(70009);
     EXPECT_GT(shown->GetAttrValue(BaseEntity::MaxHp), 2000);
     EXPECT_FLOAT_EQ(fighter->baseBattleProp.MaxHp(), shown->GetAttrValue(BaseEntity::MaxHp));
     EXPECT_FLOAT_EQ(fighter->baseBattleProp.Attack(), shown->GetAttrValue(BaseEntity::Attack));
-    // With his own artifact at hand he bashes harder.
+    // With its own artifact, the hero has the stronger skill.
     EXPECT_EQ(fighter->GetSkills()[1]->SkillId(), 90103);
 }
 

@@ -7,7 +7,7 @@
 
 namespace lordward {
 
-// Lets the player choose one of some amulets.
+// Lets the player choose one of several amulets.
 class ArtifactAmuletChooseCtrl : public UIComponent {
   public:
     Ref<SceneObject> closeBtn, helpBtn;

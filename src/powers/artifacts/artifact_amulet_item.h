@@ -6,7 +6,7 @@
 
 namespace lordward {
 
-// An amulet that can be chosen: how many there are, and what it does.
+// An amulet that can be chosen: how many the player has, and its effect.
 class ArtifactAmuletItem : public Component {
   public:
     Ref<ItemCell> item;

@@ -14,7 +14,7 @@ REGISTER_COMPONENT(ArtifactAttrList);
 
 namespace {
 
-// Awake, still asleep, and for one hero only.
+// The colours of talents that are awake, still asleep, and only for one hero.
 constexpr const char *awake = "42C515", *asleep = "507DA6", *exclusive = "FFB800";
 
 std::string Colored(const char* color, const std::string& text) {
@@ -25,7 +25,7 @@ std::string ValueOf(const BaseEntity_AddBattleProp& bonus, int decimals = 0) {
     return "+" + GameUtil::GetAttributeValue(bonus.Attr(), bonus.Value(), decimals);
 }
 
-// Green or grey, as the talent is awake or asleep.
+// A text in green or grey, as the talent is awake or asleep.
 std::string ColoredAs(const ArtifactTalenInfo& talent, int level, const std::string& text) {
     return Colored((talent.prop ? talent.isActivate : level >= talent.unLockLevel) ? awake : asleep, text);
 }
@@ -51,7 +51,7 @@ void ArtifactAttrCtr::Show(const std::string& name, const std::string& value, co
     nextVal->SetText(next);
     arrow->SetActive(!next.empty());
     attrVal->Owner()->SetLocalPosition(valuePlace_ - Vector3(next.empty() ? 0 : roomForNext, 0, 0));
-    // Where no value stands before it, the next one has its room as well.
+    // Without a value before it, the next value also takes that value's room.
     constexpr float roomOfValue = 56;
     arrow->SetLocalPosition(arrowPlace_ - Vector3(value.empty() ? roomOfValue : 0, 0, 0));
 }

@@ -9,7 +9,7 @@
 
 namespace lordward {
 
-// A row: what something is called and worth, and what it would be worth after the next step.
+// A row: a name with its value, and the value after the next step.
 class ArtifactAttrCtr : public Component {
   public:
     Ref<Label> title, attrName, attrVal, nextVal;
@@ -26,7 +26,7 @@ class ArtifactAttrCtr : public Component {
     Vector3 valuePlace_, arrowPlace_;
 };
 
-// All that an artifact gives or will give, row by row, under titles.
+// All effects of an artifact, present and future ones, row by row under titles.
 class ArtifactAttrList : public Component {
   public:
     Ref<Grid> grid;
@@ -37,21 +37,22 @@ class ArtifactAttrList : public Component {
     void Clear();
     void AddTitle(std::string_view key);
     void Add(const std::string& name, const std::string& value, const std::string& next = "");
-    // Shows what was added about an artifact. The player reads on where he was if it is still the same one.
+    // Shows the added rows. If they are about the same artifact as before, the list stays where the player
+    // has scrolled it to.
     void Finish(const std::string& uuid);
 
     void AddBase(const BattlePropList& attributes);
-    // With the same attributes after the next step, in the same order.
+    // Adds attributes together with their values after the next step, in the same order.
     void AddSteps(const BattlePropList& now, const BattlePropList& next);
     void AddTalent(const ArtifactTalenInfo& talent, int level);
-    // What stands at one place now, and what was drawn for it; one of them may be missing. Both wake at the
-    // same level.
+    // Adds the present talent at a place and the newly drawn one; one of them may be missing. Both awake at
+    // the same level.
     void AddTalents(const ArtifactTalenInfo* now, const ArtifactTalenInfo* drawn, int level);
     void AddExclusiveSkill(const ArtifactInfo::SkillInfo& skill, int level);
-    // What only the hero that it was made for gets, with the skills up to a level.
+    // Adds the bonuses that only the artifact's own hero gets, with the skills up to a level.
     void AddExclusive(const ArtifactInfo& artifact, int skillLevel);
     void AddStars(const ArtifactInfo& artifact);
-    // Everything that it gives, and nothing else.
+    // Shows all effects of an artifact, and nothing else.
     void ShowAll(const ArtifactInfo& artifact);
 
     void OnCreate() override;

@@ -11,7 +11,7 @@
 
 namespace lordward {
 
-// An artifact that a hero may wear, with the button that puts it on him.
+// An artifact that a hero may wear, with the button that puts it on.
 class ArtifactChooseItem : public Component {
   public:
     Ref<ItemCell> item;
@@ -37,21 +37,21 @@ class ArtifactChooseLine : public Component {
     FIELDS(Component, title, items)
 };
 
-// The artifacts that one hero may wear: those that nobody wears, then those of other heroes.
+// The artifacts that one hero may wear: free ones first, then those of other heroes.
 class ArtifactChooseCtr : public UIComponent {
   public:
     Ref<SceneObject> closeBtn, showStatusBtn, showStatusObj, noneObj;
     Ref<UIEndlessList> list;
     FIELDS(UIComponent, closeBtn, showStatusBtn, showStatusObj, noneObj, list)
 
-    // Calls back once the hero wears another one.
+    // Calls back once the hero wears the chosen artifact.
     static ArtifactChooseCtr* Create(int heroId, SystemDelegate::VoidDelegate fun = nullptr);
 
     void OnCreate() override;
 
   private:
     struct Line {
-        const char* titleKey;  // none: it goes on with the group above
+        const char* titleKey;  // none: the line belongs to the group above
         std::vector<std::string> artifacts;
     };
 
@@ -63,7 +63,7 @@ class ArtifactChooseCtr : public UIComponent {
     void OnEquipOver();
 
     int heroId_ = 0;
-    bool isShow_ = false;  // without those of other heroes
+    bool isShow_ = false;  // hides the artifacts of other heroes
     std::vector<Line> lines_;
     SystemDelegate::VoidDelegate backFun_;
 };

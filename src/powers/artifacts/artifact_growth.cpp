@@ -8,7 +8,7 @@
 
 namespace lordward {
 
-// An amulet lifts it by several levels at once, and each may bring something.
+// An amulet raises the artifact by several levels at once, and each level may awaken a talent.
 void ShowArtifactGrowth(const char* titleKey, const ArtifactInfo& old, const ArtifactInfo& now) {
     std::vector<AttributeChange> changes;
     GrowShowTipsCtr::Lines raisedSkills;

@@ -1,11 +1,11 @@
-// The notes that tell what has become of an artifact.
+// The notes that show how an artifact has grown.
 #pragma once
 
 namespace lordward {
 
 struct ArtifactInfo;
 
-// What its own attributes have gained, and what the new level has woken.
+// Shows the growth of the artifact's own attributes, and the talents that the new level has awakened.
 void ShowArtifactGrowth(const char* titleKey, const ArtifactInfo& old, const ArtifactInfo& now);
 
 }  // namespace lordward

@@ -171,7 +171,8 @@ bool ArtifactInfo::IsArtifactStrength() const {
     });
 }
 
-// A dot leads to something that can be done: while stars are locked, there is none for their price alone.
+// A red dot must lead to something that can be done: it doesn't show while stars are locked, even if the
+// player could pay for one.
 bool ArtifactInfo::IsArtifactStar() const {
     const ArtifactStarEntity* next = CanHaveStars() && IsStarOpen() ? GetNextStar() : nullptr;
     return next && !next->CostInfo().empty() &&

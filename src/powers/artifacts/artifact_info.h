@@ -1,4 +1,4 @@
-// An artifact that the player owns, as the server last told of it. A hero can wear one.
+// An artifact that the player owns, as the server last described it. A hero can wear one artifact.
 //
 // An update changes the object itself: panels that keep it see its new values.
 #pragma once
@@ -18,7 +18,7 @@ class ItemEntity;
 
 namespace lordward {
 
-// A talent: an attribute, or a raised skill. It wakes at a level of its artifact.
+// A talent: an attribute, or a raised skill. A talent awakes at a level of its artifact.
 struct ArtifactTalenInfo {
     ArtifactTalenInfo(int talentId, bool isActivate, int place);
 
@@ -26,9 +26,9 @@ struct ArtifactTalenInfo {
     bool isActivate = false;
     int unLockLevel = 0;
     const BaseEntity_AddBattleProp* prop = nullptr;
-    std::string skillType;  // which skills it raises
+    std::string skillType;  // the skills that the talent raises
 
-    // In green once it is awake; before that with the level that wakes it.
+    // The talent's text: green once it is awake, before that with the level at which it awakes.
     std::string GetAttrName(int curLevel) const;
 };
 
@@ -37,18 +37,19 @@ struct ArtifactInfo : ItemBase {
 
     std::string uuId;
     int grade = 0;
-    int heroId = 0;  // who wears it, or 0
+    int heroId = 0;  // the hero who wears the artifact, or 0
     int level = 0;
-    int maxLevel = 0;  // 0: there is none
+    int maxLevel = 0;  // 0: no highest level
     int starLevel = 0;
-    // Its rows; none for what the tables lack.
+    // The artifact's table rows; none for rows that the tables lack.
     const ArtifactEntity* a_config = nullptr;
     const ArtifactLevelEntity* lv_config = nullptr;
     const ArtifactQualityEntity* q_config = nullptr;
     const ArtifactGradeEntity* g_config = nullptr;
     const ArtifactStarEntity* s_config = nullptr;
     std::vector<ArtifactTalenInfo> talentList;
-    std::vector<ArtifactTalenInfo> tempTalentsList;  // drawn anew, and neither kept nor discarded yet
+    // Newly drawn talents, which the player has neither kept nor discarded yet.
+    std::vector<ArtifactTalenInfo> tempTalentsList;
     BattlePropList curAttrList;
 
     void SetInfo(const JsonValue& json);
@@ -58,7 +59,7 @@ struct ArtifactInfo : ItemBase {
     std::string GetUuid() const override { return uuId; }
     int GetUserId() const override { return heroId; }
 
-    // Only one hero can wear it.
+    // Whether only one hero can wear the artifact.
     bool isExclusive() const { return GetExclusiveHero() > 0; }
     int GetExclusiveHero() const;
     bool FitsHero(int id) const { return !isExclusive() || GetExclusiveHero() == id; }
@@ -68,26 +69,26 @@ struct ArtifactInfo : ItemBase {
     const ArtifactLevelEntity* GetNextConfig() const;
     int GetNextLevel() const;
     bool IsMaxLevel() const { return maxLevel >= 1 && level >= maxLevel; }
-    // No break-through can lift the limit any further.
+    // Whether no break-through can raise the highest level any further.
     bool IsMaxLevelFull() const;
     int GetStrengthSuccessRate() const;  // in per cent
 
-    // At another level, as far as the limit lets it get there.
+    // The attributes at another level, which is limited by the artifact's highest one.
     BattlePropList GetAttrListWithLevel(int level) const;
     BattlePropList GetNextAttrList() const { return GetAttrListWithLevel(level + 1); }
 
-    // What the next levels bring, and what a level has just brought; none for nothing.
+    // The next talent to awake, and the one that a level has just awakened; none if there is none.
     const ArtifactTalenInfo* GetNextUnlockAttr() const;
     const ArtifactTalenInfo* GetUnlockAttrByLevel(int level) const;
     const SkillInfo* GetNextUnlockExclusiveSkill() const;
     const SkillInfo* GetUnlockExclusiveSkill(int level) const;
 
-    int GetNextQualityId() const;  // 0 for none
+    int GetNextQualityId() const;  // 0: there is none
     bool IsMaxQuality() const { return GetNextQualityId() < 1; }
-    bool IsLimiQuality() const;  // too good to be merged
+    bool IsLimiQuality() const;  // the quality is too high for merging
     int GetArtifactSynthesisMaxCount() const;
 
-    // What strengthening costs now, and what decomposing would bring: items and how many.
+    // The present cost of strengthening, and the items that decomposing would give back.
     std::vector<Reward> GetStrengthCost() const;
     std::map<int, int> GetTotalStarCostInfoByArtifactInfo() const;
 

@@ -34,10 +34,10 @@ void ArtifactInfoTips::ShowData() {
     if (const ArtifactInfo* artifact = ArtifactManager::Instance().GetArtifact(uuid_)) Init(*artifact);
 }
 
-// What is made for one hero is worn by him; all others by whoever the player likes.
+// An artifact that was made for one hero goes to that hero; for any other one the player chooses a hero.
 void ArtifactInfoTips::OnEquip() {
     const ArtifactInfo* artifact = ArtifactManager::Instance().GetArtifact(uuid_);
-    // Before that heroes have no place for one.
+    // Before this function opens, heroes have no place for an artifact.
     if (!artifact || !GotoFucManager::Instance().IsLevelFull(WndType::Artifact, true)) return;
     if (!artifact->isExclusive()) {
         GotoFucManager::Instance().GotoFunctionOfId(WndType::HeroList);

@@ -9,7 +9,8 @@
 
 namespace lordward {
 
-// All about an artifact, beside the bag: what it gives, and the ways to wear, strengthen and take it apart.
+// All about an artifact, beside the bag: its effects, and buttons to wear it, strengthen it and take it
+// apart.
 class ArtifactInfoTips : public PanelPart {
   public:
     static constexpr const char* PATH = "ArtifactInfoPanel";

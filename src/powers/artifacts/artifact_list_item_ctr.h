@@ -7,7 +7,7 @@
 
 namespace lordward {
 
-// An artifact in a list: what it is, how good, and who wears it.
+// An artifact in a list: its name, its grade, and the hero who wears it.
 class ArtifactListItemCtr : public Component {
   public:
     Ref<ItemCell> item;

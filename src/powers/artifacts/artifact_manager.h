@@ -1,6 +1,6 @@
 // The player's artifacts, the points with which they are strengthened, and the rules about them.
 //
-// They come after the login, by a request of their own. Unknown ids and rows give none.
+// The artifacts are loaded after the login, with a request of their own. Unknown ids and rows give none.
 #pragma once
 
 #include <cstdint>
@@ -19,7 +19,8 @@ class ArtifactAmuletEntity;
 
 namespace lordward {
 
-// Amulets that lift to a level, that move the level at random, and that keep it when an attempt fails.
+// Amulets that raise an artifact to a level, that change its level at random, and that keep the level when
+// strengthening fails.
 struct ArtifactAmuletType {
     enum Id : int { StrengthLev = 1, StrengthRand = 2, StrengthMin = 3 };
 };
@@ -32,13 +33,13 @@ class ArtifactManager : public ISingletonManager<ArtifactManager>, public IBaseM
     using List = std::vector<ArtifactInfo*>;
     using Amulets = std::vector<const ArtifactAmuletEntity*>;
 
-    // What the player wants to be asked, until the program ends.
+    // Which questions the player still wants to be asked, until the program ends.
     bool strengthTipsShow = true;
     bool strengthTipsShowByBuyPoint = true;
-    // Talents can be drawn anew, and the player hasn't looked since.
+    // Talents can be drawn again, and the player hasn't looked at them since.
     bool IsArtifactChangeRed = true;
     int mStrengthPoint = 0;
-    std::int64_t mStrengthRecoveryTime = 0;  // when the next point began to grow
+    std::int64_t mStrengthRecoveryTime = 0;  // when the next strengthening point began to grow
 
     void Init() override;
     void Clear() override;
@@ -48,11 +49,11 @@ class ArtifactManager : public ISingletonManager<ArtifactManager>, public IBaseM
 
     ArtifactInfo* GetArtifact(const std::string& uuid) const;
     ArtifactInfo* GetArtifactByHeroId(int heroId) const;
-    // All of them, and those that nobody wears: the lowest quality and grade first, or the highest.
+    // All artifacts, and those that no hero wears: the lowest quality and grade first, or the highest.
     List GetArtifactList(bool upSort) const;
     List GetArtifactIdleList(bool upSort) const;
     List GetArtifactByHero(bool upSort) const;
-    // Whether an idle one is better than the one that a hero wears.
+    // Whether a free artifact is better than the one that a hero wears.
     bool GetArtifactHasBetter(int heroId) const;
 
     const ArtifactEntity* GetArtifactConfig(int id) const;
@@ -62,18 +63,18 @@ class ArtifactManager : public ISingletonManager<ArtifactManager>, public IBaseM
     const ArtifactTalentEntity* GetArtifactTalentConfig(int talent) const;
     const ArtifactAmuletEntity* GetArtifactAmulet(int itemId) const;
     const ArtifactStarEntity* GetArtifactStarEntity(int id, int star) const;
-    // The stars that bring more than a share of the attributes.
+    // The stars that bring an extra bonus besides a share of the attributes.
     std::vector<const ArtifactStarEntity*> GetArtifactStarActiveList(int id) const;
     int maxLevel() const;
     int MaxGrade() const;
-    // The level that wakes the talent at a place.
+    // The level at which the talent at a place awakes.
     int GetUnlockLevel(int place) const;
 
-    // Whether there are fragments enough to make one.
+    // Whether the player has enough fragments to make the artifact.
     bool IsCostInfoEnough(int id) const;
-    // What a change of grade costs: an item and how many.
+    // The cost of a change of grade: an item and how many.
     std::pair<int, int> GetGradeCost(const ArtifactInfo& artifact) const;
-    // Amulets that the player has and that work at a level, the strongest first.
+    // The player's amulets of a type that work at a level, the strongest first.
     Amulets GetArtifactAmuleByType(int amuletType, int level) const;
     bool IsShowRed(ArtifactTab page, const ArtifactInfo& artifact) const;
 
@@ -94,7 +95,7 @@ class ArtifactManager : public ISingletonManager<ArtifactManager>, public IBaseM
     using Stars = RowIndex<int, const ArtifactStarEntity*>;
     RowIndex<int, Stars> stars_;
     std::vector<int> unlockLevels_;
-    // In the order in which the server told of them.
+    // In the order in which the server has sent them.
     Records<ArtifactInfo> owned_;
 };
 

@@ -61,8 +61,8 @@ void ArtifactPanelCtr::ShowPageInfo(int page) {
     if (!IsClosed()) pages[static_cast<std::size_t>(page)]->OnOpen();
 }
 
-// One that was given up leaves its place to the one that it was given up for. A hero who has taken his off
-// leaves nothing to show.
+// When the shown artifact was given up, the one for which it was given up is shown. When the hero has taken
+// its artifact off, the window closes.
 void ArtifactPanelCtr::SetInfo() {
     if (IsClosed()) return;
     const ArtifactManager& artifacts = ArtifactManager::Instance();

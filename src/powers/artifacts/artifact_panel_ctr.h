@@ -1,4 +1,4 @@
-// An artifact on its pedestal, and a page for everything that can be done with it.
+// An artifact on its pedestal, and a page for each way to improve it.
 #pragma once
 
 #include <string>
@@ -14,23 +14,24 @@ class ArtifactPageInfo;
 
 class ArtifactPanelCtr : public UIRootComponent {
   public:
-    // The tabs and what each shows, in the order of ArtifactTab.
+    // The tabs and their pages, in the order of ArtifactTab.
     std::vector<Ref<Toggle>> tabBtns;
     std::vector<Ref<ArtifactPage>> pages;
     Ref<Grid> tabGrid;
     Ref<SceneObject> lastBtn, nextBtn;
-    // The one that is shown; the pages that give artifacts up show another.
+    // The shown artifact's name and picture; hidden on the pages that give artifacts up, which show another
+    // one.
     Ref<SceneObject> headObj;
     Ref<Sprite> icon;
     Ref<Label> nameLab, gradeLab, starLab, statusLab;
     FIELDS(UIRootComponent, tabBtns, pages, tabGrid, lastBtn, nextBtn, headObj, icon, nameLab, gradeLab,
            starLab, statusLab)
 
-    // The artifact that a hero wears; arrows lead to those of the others.
+    // Shows the artifact that a hero wears; arrows lead to those of the other heroes.
     static ArtifactPanelCtr* CreateByHero(int heroId);
-    // Only to look at.
+    // Shows an artifact without buttons to change it.
     static ArtifactPanelCtr* CreateLook(const std::string& uuid);
-    // One that nobody needs to wear.
+    // Shows any artifact, even one that no hero wears.
     static ArtifactPanelCtr* CreateForge(const std::string& uuid);
 
     void OnCreate() override;

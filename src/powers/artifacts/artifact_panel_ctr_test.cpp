@@ -7,7 +7,7 @@
 namespace lordward {
 namespace {
 
-// The window shows its data anew whenever the server tells anything.
+// The window is filled again whenever the server sends something.
 TEST_F(PlayerTest, NewsLeaveTheListsOfTheArtifactWindowWhereTheyStand) {
     ArtifactManager::Instance().Init();
     NetCmdManager::Instance().InitCmd();

@@ -1,4 +1,4 @@
-// What the tables say about artifacts, and what follows for those that the player owns.
+// The tables of artifacts, and questions that combine them with the player's artifacts.
 #include <algorithm>
 #include <cmath>
 

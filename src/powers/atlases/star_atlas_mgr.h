@@ -1,8 +1,8 @@
 // Two atlases that make all heroes stronger.
 //
-// In the atlas of heroes every hero has an entry, to be raised as far as his stars; each level brings star
-// rating. With that, positions are lit in the atlases of stars. The server decides; a state is replaced as a
-// whole when it changes.
+// In the atlas of heroes every hero has an entry, which can be raised up to the number of the hero's stars;
+// each level brings star rating. Star rating lights positions in the atlases of stars. The server decides; a
+// state is replaced as a whole when it changes.
 #pragma once
 
 #include <cstdint>
@@ -25,8 +25,8 @@ class JsonValue;
 // An atlas that is open.
 struct StarAtlasInfo {
     int starAtlasId = 0;
-    std::vector<int> positionsList;  // that are lit, the origin among them
-    int ratingNum = 0;               // star rating in them
+    std::vector<int> positionsList;  // the lit positions, the origin included
+    int ratingNum = 0;               // star rating spent on its positions
 
     bool IsLit(int positionId) const;
 };
@@ -36,8 +36,8 @@ class StarAtlasMgr : public ISingletonManager<StarAtlasMgr>, public IBaseManager
     // The kinds of positions.
     enum StarBollType { orgin = 0, normal = 1, senior = 2 };
 
-    std::int64_t resetAtlasCdTime = 0;  // from then on an atlas can be reset
-    int starPositionCost = 0;           // star rating in all positions
+    std::int64_t resetAtlasCdTime = 0;  // time from which an atlas can be reset again
+    int starPositionCost = 0;           // star rating spent on all positions
 
     void Init() override;
     void Clear() override;
@@ -45,16 +45,16 @@ class StarAtlasMgr : public ISingletonManager<StarAtlasMgr>, public IBaseManager
     void LoadHeroStarAtlas(const JsonValue& login);
     void UpdateHeroStarAtlas(const JsonValue& changes);
 
-    // The atlas of heroes. Level -1 stands for a hero who isn't in it yet.
+    // The atlas of heroes. Level -1 stands for a hero without an entry.
     static constexpr int notActive = -1;
     const HeroAtlasEntity* GetHeroAtlasEntity(int heroId, int atlasLevel) const;
     int HeroAtlasLevel(int heroId) const;
     bool IsHeroActive(int heroId) const { return HeroAtlasLevel(heroId) > notActive; }
     bool IsHeroCanStarUp(int heroId) const;
-    // What all entries give together.
+    // The attributes that all entries give together.
     AttributeSum GetHeroAtlasProp() const;
 
-    // The atlases of stars, in the order of their table. None for one that isn't open, and for unknown ones.
+    // The atlases of stars, in the order of their table. None for an atlas that isn't open or doesn't exist.
     const std::vector<const StarAtlasEntity*>& GetStarAtlasList() const { return atlases_; }
     const StarAtlasEntity* GetStarAtlasEntity(int atlasId) const;
     const StarAtlasInfo* GetStarAtlasInfo(int atlasId) const;
@@ -63,9 +63,9 @@ class StarAtlasMgr : public ISingletonManager<StarAtlasMgr>, public IBaseManager
     using PositionIndex = RowIndex<int, const StarPositionEntity*>;
     const PositionIndex& GetStarPositions(int atlasId) const;
     const StarPositionEntity* GetStarPositionEntity(int atlasId, int positionId) const;
-    // The star rating that an atlas can take at all.
+    // The star rating for all positions of an atlas.
     int GetStarAltasTotalRatingNum(int atlasId) const;
-    // The positions that are still dark on the way from the origin to one of them: itself first.
+    // A position and the dark ones between it and the origin, in this order.
     Positions GetDarkChain(const StarPositionEntity& position) const;
     bool IsOpenTab(const StarAtlasEntity& atlas) const;
 

@@ -1,4 +1,4 @@
-// A code as the server tells of it: how far its attributes and skills have been raised.
+// A code as the server describes it: how far its attributes and skills have been raised.
 #pragma once
 
 #include <cstdint>
@@ -11,11 +11,11 @@ class JsonValue;
 
 struct AvalonCodeSkillInfo {
     int star = 0;
-    std::int64_t resetCdTime = 0;  // until then it can't be reset again
+    std::int64_t resetCdTime = 0;  // until then the code can't be reset again
 };
 
 struct AvalonCodeInfo {
-    // What sleeps has this star; star 0 is its activation.
+    // The star of an attribute or skill that isn't activated; star 0 is its activation.
     static constexpr int notActive = -1;
 
     AvalonCodeInfo() = default;
@@ -31,7 +31,7 @@ struct AvalonCodeInfo {
     int SkillStar(int skillId) const;
     int AttrStar(int attrId) const;
 
-    // Adds what it gives to all heroes.
+    // Adds the attributes that the code gives to all heroes.
     void GetTotalProp(AttributeSum& sum) const;
 };
 

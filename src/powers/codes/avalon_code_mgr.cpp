@@ -132,7 +132,7 @@ std::vector<int> AvalonCodeMgr::FilterAttrs(const AvalonCodeEntity& code, auto i
     return attrs;
 }
 
-// One that isn't active yet may lack a row of its own: then its activation tells its kind.
+// For an attribute that isn't active there may be no row: then the row of its activation tells its kind.
 std::vector<int> AvalonCodeMgr::GetAllAvalonCode(const AvalonCodeEntity& code, int attribute) const {
     return FilterAttrs(code, [&](int attrId) {
         const int star = AttrStar(code.Id(), attrId);

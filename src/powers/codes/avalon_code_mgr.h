@@ -1,7 +1,7 @@
-// The codes: books of attributes and skills that the player lights up for the good of all his heroes.
+// The codes: books of attributes and skills that the player raises to strengthen all heroes.
 //
-// Each attribute that is raised brings its code points, and skills ask for points. The server decides; the
-// client keeps what it last told of each code.
+// Each raised attribute brings its code points, and skills need a number of them. The server decides; the
+// client keeps the last state that it sent of each code.
 #pragma once
 
 #include <map>
@@ -25,7 +25,7 @@ class AvalonCodeMgr : public ISingletonManager<AvalonCodeMgr>, public IBaseManag
     void Init() override;
     void Clear() override;
 
-    // The login's codes, and the marks that this device keeps.
+    // Takes the login's codes, and reads the marks that this device keeps.
     void LoadCodeInfo(const JsonValue& login);
     void UpdateCodeInfo(const JsonValue& push);
 
@@ -37,30 +37,32 @@ class AvalonCodeMgr : public ISingletonManager<AvalonCodeMgr>, public IBaseManag
     const AvalonCodeSkillEntity* GetSkillEntity(int skillId, int star) const;
     using AttrStars = RowIndex<int, const AvalonCodeAttrEntity*>;
     const AttrStars& GetAttrEntityList(int attrId) const;
-    // The code points that a code can bring at all; at least 1.
+    // The code points that all attributes of a code can bring; at least 1.
     int GetTotalCodeVal(int codeId) const;
     int CodePoint(int codeId) const;
 
     int AttrStar(int codeId, int attrId) const;
     int SkillStar(int codeId, int skillId) const;
-    // A code's attributes, all of them or those of a kind; and those that the player has marked.
+    // The attributes of a code, all of them or those of a kind; and those that the player has marked.
     static constexpr int allKinds = 0;
     std::vector<int> GetAllAvalonCode(const AvalonCodeEntity& code, int attribute = allKinds) const;
     std::vector<int> GetLikeAvalonCode(const AvalonCodeEntity& code) const;
     std::vector<int> GetSkillList(const AvalonCodeEntity& code) const;
 
-    // What one code gives, or all of them. The kinds that players look for come first, also at 0.
+    // The attributes that one code gives, or all codes. The kinds that players look for come first, even with
+    // the value 0.
     AttributeSum GetAttrTotalProp(int codeId) const;
     AttributeSum GetTotalProp() const;
 
     bool IsCanReset(int codeId) const;
-    // The next star can be paid for, and skills have the points that they ask for.
+    // Whether the next star of an attribute can be paid for, and whether a skill has the points for its next
+    // star.
     bool IsAttrRed(int codeId, int attrId) const;
     bool IsSkillRed(int codeId, int skillId) const;
     bool IsRedByCode(const AvalonCodeEntity& code) const;
     bool GetRed() const;
 
-    // The wish list: attributes with a heart, kept on this device for each player.
+    // The wish list: attributes that the player has marked with a heart, kept on this device for each player.
     bool GetLike(int codeId, int attrId) const;
     void SetLike(int codeId, int attrId, bool isLiked);
 
@@ -70,7 +72,7 @@ class AvalonCodeMgr : public ISingletonManager<AvalonCodeMgr>, public IBaseManag
     void SaveLikeData() const;
 
     Codes codes_;
-    RowIndex<int, AttrStars> attrs_;  // by star, as those of the skills
+    RowIndex<int, AttrStars> attrs_;  // attributes by id and star; the skills likewise
     RowIndex<int, RowIndex<int, const AvalonCodeSkillEntity*>> skills_;
     std::map<int, AvalonCodeInfo> infos_;
     RowIndex<int, RowIndex<int, int>> likes_;

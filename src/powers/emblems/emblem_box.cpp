@@ -22,7 +22,7 @@ void EmblemBox::ShowContent(bool isShown) {
     contentObj->SetActive(isShown);
 }
 
-// The same emblem is chosen anew, with nothing of what was done before.
+// Forgets the chosen emblem, so that it is chosen again without anything that was prepared for it.
 void EmblemBox::Tell(const char* key) {
     emblem_ = nullptr;
     onDone();

@@ -11,7 +11,8 @@ class EmblemEntity;
 
 namespace lordward {
 
-// What is done with the emblem that is chosen. It is empty while none is, or too few of them are there.
+// Changes the chosen emblem. The box is empty while no emblem is chosen, or while the player has too few of
+// it.
 class EmblemBox : public Component {
   public:
     Ref<SceneObject> emptyObj, contentObj, confirmBtn;
@@ -19,9 +20,9 @@ class EmblemBox : public Component {
     Ref<CountChooser> count;
     FIELDS(Component, emptyObj, contentObj, confirmBtn, source, target, count)
 
-    // What was chosen for the same emblem stays.
+    // Shows an emblem. Choices that the player has made for the same emblem stay.
     virtual void SetInfo(const EmblemEntity* emblem) = 0;
-    // It has been done.
+    // Fired when the emblem has been changed.
     Signal<> onDone;
 
   protected:
@@ -31,7 +32,7 @@ class EmblemBox : public Component {
     RowRef<EmblemEntity> emblem_;
 };
 
-// Several emblems become a better one.
+// Makes a better emblem of several equal ones.
 class MainHeroSynthesisCtrl : public EmblemBox {
   public:
     Ref<Label> descLab;
@@ -45,7 +46,7 @@ class MainHeroSynthesisCtrl : public EmblemBox {
     void OnSynthesis();
 };
 
-// An emblem becomes one of another kind, for a price.
+// Changes an emblem into one of another kind, for a price.
 class MainHeroChangeCtrl : public EmblemBox {
   public:
     Ref<SceneObject> targetBtn, noTargetObj, hintObj;

@@ -8,7 +8,7 @@ class EmblemEntity;
 
 namespace lordward {
 
-// What an emblem can be changed into.
+// The emblems into which an emblem can be changed.
 class EmblemChangePanelCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "EmblemChangePanel";

@@ -10,7 +10,7 @@
 
 namespace lordward {
 
-// The lord's emblems: better ones are made of several, and one kind is changed into another.
+// The lord's emblems: several are made into a better one, and one kind is changed into another.
 class EmblemCompoundPanelCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "EmblemCompoundPanel";
@@ -21,11 +21,11 @@ class EmblemCompoundPanelCtrl : public UIComponent {
     Ref<TabStrip> tabs, pages;
     Ref<Grid> emblemGird;
     Ref<ItemCell> item;
-    // One for each tab.
+    // One box for each tab.
     std::vector<Ref<EmblemBox>> boxes;
     FIELDS(UIComponent, closeBtn, tabs, pages, emblemGird, item, boxes)
 
-    // The callback comes whenever the emblems may have changed.
+    // The callback runs whenever the emblems may have changed.
     static void Create(SystemDelegate::VoidDelegate callBack, TabType tab = Synthesis,
                        PageType page = Leader);
 
@@ -36,7 +36,7 @@ class EmblemCompoundPanelCtrl : public UIComponent {
     void OnTab();
     void ShowData() override;
     void SetRed();
-    // Why it cannot be chosen, if it cannot.
+    // The reason why an emblem can't be chosen, or none.
     const char* Obstacle(const EmblemEntity& emblem) const;
     void OnSelected(SceneObject* cell);
 

@@ -10,7 +10,7 @@ class CountUp : public Component {
     Ref<Label> label;
     FIELDS(Component, label)
 
-    // At once, and step by step.
+    // Shows a value at once, or counts up to it.
     void Show(int value);
     void CountTo(int value);
 

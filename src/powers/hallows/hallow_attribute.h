@@ -6,7 +6,8 @@ namespace lordward {
 
 struct HolyDeviceInfo;
 
-// An attribute of a hallow: its value, what the hallow's level adds, and what a result would change.
+// An attribute of a hallow: its value, the bonus of the hallow's level, and the change that a result would
+// bring.
 class HallowsLevelAddPropCtrl : public Component {
   public:
     Ref<Label> attrLab, propLab, subLab;

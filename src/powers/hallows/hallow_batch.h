@@ -13,7 +13,8 @@ class HolyDeviceEntity;
 
 namespace lordward {
 
-// Purifies a hallow many times at once. The player says how often, and what the best result is.
+// Purifies a hallow many times at once. The player chooses how often, and which attribute counts for the best
+// result.
 class HallowBatch : public Component {
   public:
     Ref<SceneObject> minBtn, maxBtn, reduceBtn, addBtn, cancelBtn, confirmBtn;
@@ -26,16 +27,16 @@ class HallowBatch : public Component {
 
     void Open(const HolyDeviceEntity& hallow);
 
-    // The player goes back, or has a result.
+    // onCancel: the player goes back; onResult: there is a result.
     Signal<> onCancel;
     Signal<const JsonValue&> onResult;
 
     void OnCreate() override;
 
   private:
-    // What the player's material pays for.
+    // How often the player's material is enough.
     int Affordable() const;
-    // The most that the settings allow, though no more than can be paid.
+    // How often the player can purify at once: by the settings, and by the material.
     int Most() const;
     void SetCount(int count);
     void ShowCost(int count);

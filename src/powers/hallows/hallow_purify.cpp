@@ -98,7 +98,7 @@ void HallowPurify::Offer(const JsonValue& reply) {
     SetView(View::Result);
 }
 
-// The attributes after a plain purifying, or after a result has been kept.
+// Takes the attributes after a plain purifying, or after a result has been kept.
 void HallowPurify::Apply(int code) {
     const auto succeed = [this, old = *Hallow()] {
         std::vector<AttributeChange> changes;

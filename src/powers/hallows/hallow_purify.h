@@ -15,8 +15,8 @@ namespace lordward {
 
 struct HolyDeviceInfo;
 
-// Changes the attributes of a hallow. What plain purifying gives counts at once; a deep one, or the best of
-// many, waits until the player keeps or discards it.
+// Changes the attributes of a hallow. The result of plain purifying counts at once; that of deep purifying,
+// or the best of many, waits until the player keeps or discards it.
 class HallowPurify : public Component {
   public:
     Ref<SceneObject> plainObj, batchObj, resultObj;
@@ -27,15 +27,15 @@ class HallowPurify : public Component {
     FIELDS(Component, plainObj, batchObj, resultObj, normalBtn, normalGray, superBtn, batchBtn, saveBtn,
            unSaveBtn, normalCosts, superCosts, countLab, swordValue, successLab, batch)
 
-    // Leaves a result that waits.
+    // Shows a hallow. A result that waits is forgotten.
     void Show(const HolyDeviceEntity& hallow);
     void ShowCosts();
-    // Goes on at once, or asks first when a good result would be lost.
+    // Calls `next` at once, or asks the player first when a good result would be lost.
     void Leave(SystemDelegate::VoidDelegate next);
 
-    // The hallow has changed, or a result waits or waits no longer.
+    // Fired when the hallow has changed, and when a result begins or ends to wait.
     Signal<> onChange;
-    // By attribute; empty when none waits.
+    // The attributes of the waiting result; empty when there is none.
     const std::map<int, float>& Offered() const { return offered_; }
 
     void OnCreate() override;

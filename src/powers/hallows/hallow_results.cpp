@@ -18,7 +18,7 @@ REGISTER_COMPONENT(HallowSealCtrl);
 
 void HallowResult::OnCreate() {
     UIComponent::OnCreate();
-    openedAt_ = Time::Real();  // the server's clock may be set back meanwhile
+    openedAt_ = Time::Real();  // real time, because the server's clock may be set back meanwhile
     BindClick(bg, Bind<&HallowResult::OnTap>(this));
 }
 

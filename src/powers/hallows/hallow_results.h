@@ -1,4 +1,5 @@
-// The large notes after a hallow has woken or risen. A tap anywhere closes them, though not by accident.
+// The large notes after a hallow has woken or risen. A tap anywhere closes them, but not in the first moment,
+// when it could be an accident.
 #pragma once
 
 #include "engine/ui/widgets.h"
@@ -30,7 +31,7 @@ class HallowLevelRow : public Component {
     FIELDS(Component, attr, val)
 };
 
-// What its new level adds to each attribute.
+// The bonus that a hallow's new level adds to each attribute.
 class HallowsLevelCtr : public HallowResult {
   public:
     static constexpr const char* PATH = "HallowsLevelPanel";

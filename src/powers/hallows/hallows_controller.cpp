@@ -25,7 +25,7 @@ OPENS(Pyx, HallowsController);
 
 namespace {
 
-// The player's heroes of a camp, and the stars that they have together.
+// How many heroes of a camp the player has, and how many stars these have together.
 int HeroesOf(int camp) { return HeroManager::Instance().CampHeros()[camp]; }
 int StarsOf(int camp) { return HeroManager::Instance().CampHeroStars()[camp]; }
 

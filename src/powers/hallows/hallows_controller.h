@@ -24,10 +24,10 @@ class HallowsController : public UIRootComponent {
     Ref<Label> nameLab, levelLab, desc, campDesc, ratioLab;
     Ref<HallowRotationPoint> turner;
     Ref<SceneObject> effect;
-    // While it sleeps.
+    // Shown while the hallow sleeps.
     Ref<SceneObject> summonObj, summonBtn;
     Ref<Label> summonCondition, summonLab, summonBtnLab;
-    // Once it is awake.
+    // Shown once the hallow is awake.
     Ref<SceneObject> unlockObj, levelObj, levelBtn, levelUnBtn;
     Ref<Label> addLevelCondition;
     Ref<HallowsLevelAddPropCtrl> attrItem;

@@ -22,7 +22,7 @@ void AritfactBreach::ShowChoice() {
     successRate->Show(GetSuccessRate());
 }
 
-// Certain once what is given reaches the target.
+// The chance is 1 once the value of the given artifacts reaches the target.
 float AritfactBreach::GetSuccessRate() const {
     const ArtifactInfo* main = Main();
     if (!main || !main->q_config || main->q_config->SurmountTarget() < 1) return 0;

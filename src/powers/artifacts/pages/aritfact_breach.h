@@ -5,7 +5,8 @@
 
 namespace lordward {
 
-// Lifts the highest level of an artifact. What is given up makes the chance.
+// Lifts the highest level of an artifact. The chance depends on the artifacts that the player gives up for
+// it.
 class AritfactBreach : public ArtifactGiveUpPage {
   public:
     Ref<ChanceRing> successRate;

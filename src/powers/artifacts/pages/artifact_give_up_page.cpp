@@ -51,7 +51,7 @@ void ArtifactGiveUpPage::UpdateList(const std::string& mainUuid) {
     endLess->RepositionNow();
 }
 
-// What was given up elsewhere is no longer chosen.
+// Chosen artifacts that were given up elsewhere are no longer chosen.
 void ArtifactGiveUpPage::Refresh() {
     const auto isGone = [](const std::string& uuid) {
         return !ArtifactManager::Instance().GetArtifact(uuid);

@@ -11,8 +11,8 @@
 
 namespace lordward {
 
-// Artifacts are given up for another one. The player first chooses that one from the list, then those to give
-// up for it. What is chosen stands on the left, and a tap takes it back.
+// A page on which artifacts are given up for another one, the main artifact. The player first chooses the
+// main one from the list, then those to give up. The chosen ones are on the left, and a tap takes one back.
 class ArtifactGiveUpPage : public ArtifactPage {
   public:
     Ref<UIEndlessList> endLess;
@@ -29,28 +29,28 @@ class ArtifactGiveUpPage : public ArtifactPage {
 
   protected:
     const std::vector<std::string>& Chosen() const { return selectArtifactUuIds_; }
-    // Asks for it. The reply reaches `tell` after the window has shown what has changed.
+    // Sends the request. The reply reaches `tell` after the window has been filled with the new data.
     void Send(int code, bool keepsMain, SystemDelegate::NetDelegate tell);
-    // Chooses the one that profits, or none, and forgets the others.
+    // Chooses the main artifact, or none, and no others.
     void UpdateList(const std::string& mainUuid);
 
     virtual const char* HelpKey() const = 0;
-    // Asks the player to choose the one that profits.
+    // The text that asks the player to choose the main artifact.
     virtual const char* HintKey() const = 0;
     virtual bool CanProfit(const ArtifactInfo& artifact) const = 0;
     virtual bool CanBeGiven(const ArtifactInfo& artifact, const ArtifactInfo& main) const = 0;
     virtual int LeastGiven(const ArtifactInfo& main) const = 0;
     virtual int MostGiven(const ArtifactInfo& main) const = 0;
-    // Tells that more must be given up.
+    // The text that tells that more artifacts must be given up.
     virtual const char* ShortageKey() const = 0;
-    // Why nothing can be given up for it any more, or none.
+    // The reason why the main artifact can't be improved any more, or none.
     virtual const char* Obstacle(const ArtifactInfo& /*main*/) const { return nullptr; }
     virtual void GiveUp(const ArtifactInfo& main) = 0;
-    // The choice has changed.
+    // Called when the choice has changed.
     virtual void ShowChoice();
 
   private:
-    // What the player has to be told before the button does anything, or none.
+    // The tip to show in place of the request, while something is missing; otherwise none.
     const char* Missing() const;
     void OnButton();
     void ShowList();

@@ -1,4 +1,4 @@
-// A page of the artifact window. It shows one artifact, and shows it anew whenever something has changed.
+// A page of the artifact window. It shows one artifact, and is filled again whenever something has changed.
 #pragma once
 
 #include <functional>
@@ -18,16 +18,16 @@ class ArtifactPage : public Component {
         if (Artifact()) Refresh();
     }
     virtual void Refresh() = 0;
-    // The player has gone to this page.
+    // Called when the player has gone to this page.
     virtual void OnOpen() {}
-    // For whom others are given up here, or none.
+    // The artifact for which others are given up here, or none.
     virtual const ArtifactInfo* Main() const { return nullptr; }
 
-    // What was done here has changed an artifact or the bag.
+    // Fired when this page has changed an artifact or the bag.
     Signal<> onChange;
 
   protected:
-    // None once it has been given up.
+    // None when the artifact has been given up.
     const ArtifactInfo* Artifact() const { return ArtifactManager::Instance().GetArtifact(uuid_); }
     const std::string& Uuid() const { return uuid_; }
 

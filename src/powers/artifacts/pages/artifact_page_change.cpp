@@ -54,7 +54,7 @@ void ArtifactPageChange::OnChangeBtn() {
     const ArtifactInfo* artifact = Artifact();
     if (!artifact || !artifact->q_config) return;
     if (!KnapsackManager::Instance().IsItemEnoughWithTip(artifact->q_config->ForgeCost(), true)) return;
-    // What it cost has changed in the bag, which lights the dot.
+    // The paid items change the bag, which switches the red dot on again: after the request it goes off.
     Request(NetProtocol::ON_ARTIFACT_CHANGE, {{"uuid", Uuid()}},
             [](const auto&, const auto&) { ArtifactManager::Instance().IsArtifactChangeRed = false; });
 }

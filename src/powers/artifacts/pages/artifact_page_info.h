@@ -6,7 +6,7 @@
 
 namespace lordward {
 
-// All that the artifact gives now, and the ways to another one.
+// The present effects of an artifact, and buttons to change it or take it off.
 class ArtifactPageInfo : public ArtifactPage {
   public:
     Ref<ArtifactAttrList> attrs;

@@ -27,7 +27,7 @@ ArtifactManager& Artifacts() { return ArtifactManager::Instance(); }
 KnapsackManager& Bag() { return KnapsackManager::Instance(); }
 const GlobalConfig& Settings() { return GlobalConfig::Instance(); }
 
-// What a failure costs.
+// The text that tells what a failure costs.
 std::string FailText(const ArtifactInfo& artifact) {
     const ArtifactLevelEntity* row = artifact.lv_config;
     if (!row || row->FailDeclineMin() < 1) return "";
@@ -67,7 +67,8 @@ void ArtifactPageStrength::Refresh() {
     const int charms = CharmsNeeded(artifact);
     if (charms < 1 || !Bag().IsItemEnough(KnapsackType::ArtifactStrengthTick, charms)) isUseTick_ = false;
     const bool isLeftAlone = (hadAmulet && curAmuletId_ == 0) || (hadCharms && !isUseTick_);
-    if (isLeftAlone) Artifacts().strengthTipsShow = true;  // asked again before he goes on without them
+    // The player is asked once more before he goes on without them.
+    if (isLeftAlone) Artifacts().strengthTipsShow = true;
     ShowAttrs(artifact);
     ShowChance();
     ShowPoints();
@@ -121,7 +122,7 @@ void ArtifactPageStrength::ShowAmulet() {
     if (curAmuletId_ > 0) amulet->Init(curAmuletId_, 1, 0.55f);
 }
 
-// A point that is due is asked for: the server counts them.
+// When a point is due, the client asks the server, which counts the points.
 void ArtifactPageStrength::Tick() {
     if (!Artifact() || Artifacts().mStrengthPoint >= Settings().maxArtifactStrengthenPoint) return;
     ShowPoints();

@@ -9,7 +9,8 @@
 
 namespace lordward {
 
-// One level more, for a point and material. It can fail; charms raise the chance, an amulet keeps the level.
+// Raises the level by one, for a point and material. Strengthening can fail; charms raise the chance, an
+// amulet keeps the level.
 class ArtifactPageStrength : public ArtifactPage {
   public:
     Ref<ChanceRing> ring;
@@ -17,7 +18,7 @@ class ArtifactPageStrength : public ArtifactPage {
     Ref<CostRow> costs;
     Ref<SceneObject> strengthBtn, buyPointBtn, helpBtn;
     Ref<Label> failLab, pointLab, recoveryLab;
-    Ref<SceneObject> tickObj, tickMark;  // the charms, and whether they are used
+    Ref<SceneObject> tickObj, tickMark;  // the box for charms, and its tick
     Ref<Label> tickNumLab;
     Ref<SceneObject> amuletObj, amuletEmpty;
     Ref<ItemCell> amulet;

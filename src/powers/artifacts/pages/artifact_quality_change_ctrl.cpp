@@ -18,7 +18,7 @@ REGISTER_COMPONENT(ArtifactQualityChangeCtrl);
 
 namespace {
 
-// The best first.
+// All grades, the best first.
 std::vector<const ArtifactGradeEntity*> AllGrades() {
     const ArtifactManager& artifacts = ArtifactManager::Instance();
     std::vector<const ArtifactGradeEntity*> grades;
@@ -28,7 +28,7 @@ std::vector<const ArtifactGradeEntity*> AllGrades() {
     return grades;
 }
 
-// How likely each grade is.
+// Shows how likely each grade is.
 void ShowChances() {
     int sum = 0;
     std::string chances;
@@ -49,7 +49,7 @@ void ArtifactQualityChangeCtrl::OnCreate() {
     helpBtn->SetActive(GamePlatform::IsPemrick());
 }
 
-// All grades, and what each makes of the artifact's attributes.
+// Shows all grades, with the artifact's attributes in each.
 void ArtifactQualityChangeCtrl::Refresh() {
     const ArtifactInfo& artifact = *Artifact();
     const ArtifactManager& artifacts = ArtifactManager::Instance();
@@ -76,7 +76,7 @@ void ArtifactQualityChangeCtrl::OnChangeBtn() {
     if (!artifact) return;
     const auto [item, count] = ArtifactManager::Instance().GetGradeCost(*artifact);
     if (!KnapsackManager::Instance().IsItemEnoughWithTip(item, count, true)) return;
-    // Only few draws bring the second best, let alone the best.
+    // The two best grades are rare: the player is asked before he gives one up.
     if (artifact->grade + 1 < ArtifactManager::Instance().MaxGrade()) return Change();
     ConfirmDlg::CreateTwo(Bind<&ArtifactQualityChangeCtrl::Change>(this), nullptr,
                           LanguageTool::GetText("notice"),

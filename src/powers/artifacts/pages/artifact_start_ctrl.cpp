@@ -57,7 +57,7 @@ void ArtifactStartCtrl::OnStar() {
     const ArtifactInfo* artifact = Artifact();
     const ArtifactStarEntity* next = artifact ? artifact->GetNextStar() : nullptr;
     if (!next || !KnapsackManager::Instance().IsItemEnoughWithTip(next->CostInfo(), true)) return;
-    // The server calls the artifact's own id by this name.
+    // The server expects the artifact's own id in the field "artifactId".
     Request(NetProtocol::ON_ARTIFACT_STAR, {{"artifactId", Uuid()}},
             [](const ArtifactInfo& old, const ArtifactInfo& now) {
                 ShowArtifactGrowth("grow_show_up_star", old, now);

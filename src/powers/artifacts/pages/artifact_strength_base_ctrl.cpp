@@ -47,10 +47,10 @@ void ArtifactStrengthBaseCtrl::Refresh() {
     ShowAmulets(artifact);
     ShowPreview(artifact);
     strengthBtn->Get<Button>()->SetUsable(curAmuletId_ > 0);
-    if (artifact.IsMaxLevel()) strengthBtn->Get<Sprite>()->SetLook(Look::Grey);  // a tap tells why
+    if (artifact.IsMaxLevel()) strengthBtn->Get<Sprite>()->SetLook(Look::Grey);  // a tap tells the reason
 }
 
-// An amulet that is gone, or doesn't work at the new level, is no longer chosen.
+// An amulet that the player has no more, or that doesn't work at the new level, is no longer chosen.
 void ArtifactStrengthBaseCtrl::ShowAmulets(const ArtifactInfo& artifact) {
     const auto amulets = ArtifactManager::Instance().GetArtifactAmuleByType(amuletType, artifact.level);
     if (!std::ranges::count(amulets, curAmuletId_, &ArtifactAmuletEntity::Id)) curAmuletId_ = 0;
@@ -68,7 +68,7 @@ void ArtifactStrengthBaseCtrl::ShowAmulets(const ArtifactInfo& artifact) {
     amuletView->InvalidateBounds();
 }
 
-// With an amulet that lifts to a level, what the artifact will be worth there.
+// With an amulet that raises the artifact to a level, shows its attributes at that level.
 void ArtifactStrengthBaseCtrl::ShowPreview(const ArtifactInfo& artifact) {
     const ArtifactAmuletEntity* amulet = ArtifactManager::Instance().GetArtifactAmulet(curAmuletId_);
     int level = artifact.level;

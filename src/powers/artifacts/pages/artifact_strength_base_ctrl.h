@@ -7,7 +7,8 @@
 
 namespace lordward {
 
-// Changes the level with an amulet alone: to a certain level, or at random. One page for each kind.
+// Changes the level with an amulet alone: to a certain level, or at random. There is a page for each kind of
+// amulet.
 class ArtifactStrengthBaseCtrl : public ArtifactPage {
   public:
     int amuletType = ArtifactAmuletType::StrengthLev;

@@ -29,7 +29,7 @@ void AtlasActiveAndUpCtrl::OnCreate() {
     BindClick(confirmBtn, Bind<&AtlasActiveAndUpCtrl::OnConfirm>(this));
 }
 
-// A hero whose stars are ahead of his entry catches up in one step.
+// When a hero has more stars than the entry's level, one step raises the entry to all of them.
 int AtlasActiveAndUpCtrl::TargetLevel() const {
     const int level = StarAtlasMgr::Instance().HeroAtlasLevel(heroId_);
     const HeroInfo* hero = HeroManager::Instance().GetHeroInfoById(heroId_);

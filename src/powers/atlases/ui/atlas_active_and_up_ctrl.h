@@ -9,7 +9,7 @@ class HeroAtlasEntity;
 
 namespace lordward {
 
-// A hero's entry in the atlas of heroes: makes it, or raises it to his stars.
+// A hero's entry in the atlas of heroes: makes it, or raises it to the number of the hero's stars.
 class AtlasActiveAndUpCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "AtlasActiveAndUpPanel";
@@ -24,7 +24,7 @@ class AtlasActiveAndUpCtrl : public UIComponent {
            conditionLab, preStarLab, nextStarLab, preTotalStarValueLab, nextTotalStarValueLab, preIconSpr,
            nextIconSpr, attrGrid, attrItem)
 
-    // Shows what the hero's entry needs next. The callback gets the hero's id after each success.
+    // Shows the next step of a hero's entry. The callback gets the hero's id after each success.
     static void Create(int heroId, SystemDelegate::IntDelegate callback);
 
     void OnCreate() override;

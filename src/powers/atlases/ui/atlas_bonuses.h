@@ -1,4 +1,4 @@
-// What positions of a star atlas give, gathered and listed.
+// The attributes that positions of a star atlas give, added up and listed.
 #pragma once
 
 #include "engine/ui/widgets.h"
@@ -13,7 +13,8 @@ struct AtlasBonuses {
     AttributeSum heroes, lord;
 
     void Add(const StarPositionEntity& position);
-    // Those of the lord follow, unless the heroes gain the same attribute. Tells whether there is any.
+    // Lists the heroes' attributes, then those of the lord that the heroes don't gain. Tells whether there
+    // are any.
     bool Show(const Ref<Grid>& grid, const Ref<PropertyCtr>& original) const;
 };
 

@@ -7,7 +7,7 @@
 
 namespace lordward {
 
-// What it costs to light some positions at once, item by item.
+// The costs of lighting several positions at once, added up by item.
 std::vector<Reward> LightingCosts(const StarAtlasMgr::Positions& positions);
 
 }  // namespace lordward

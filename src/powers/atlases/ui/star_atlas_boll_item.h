@@ -21,7 +21,7 @@ class StarAtlasBollItem : public Component {
     void OnCreate() override;
 
   private:
-    // It can be lit now, with all dark positions before it.
+    // Whether the position can be lit now, together with all dark positions before it.
     bool IsCanActivePre() const;
     std::string BonusText() const;
     void OnBtn();

@@ -53,7 +53,7 @@ void StarAtlasCtrl::OnTab(int atlasId) {
     ShowData();
 }
 
-// The map of a locked atlas can be looked at, too.
+// The tab of a locked atlas can be chosen, too, to look at its map.
 void StarAtlasCtrl::ShowTabs() {
     const StarAtlasMgr& atlases = StarAtlasMgr::Instance();
     FillCells(tabGrid, tabItem, atlases.GetStarAtlasList(), [&](TabItem& tab, const StarAtlasEntity* atlas) {
@@ -85,7 +85,8 @@ void StarAtlasCtrl::ShowMap() {
     });
 }
 
-// Along the row of the first to the column of the second, then up or down. The way to a dark one is faint.
+// Adds the way between two positions: along the row of the first to the column of the second, then up or
+// down. The way to a dark position is faint.
 void StarAtlasCtrl::AddWay(std::vector<Line>& lines, const StarPositionEntity& from,
                            const StarPositionEntity& to) const {
     constexpr std::uint32_t colors[] = {0xffffff, 0x8fd0ff, 0xc9a2ff, 0xffcf7a};

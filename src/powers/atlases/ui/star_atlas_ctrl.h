@@ -12,7 +12,7 @@ class StarAtlasEntity;
 
 namespace lordward {
 
-// The star atlases: a map of positions for each, to be lit one after the other.
+// The star atlases: each is a map of positions, which are lit one after the other.
 class StarAtlasCtrl : public UIRootComponent {
   public:
     static constexpr const char* PATH = "StarAtlasPanel";
@@ -33,7 +33,7 @@ class StarAtlasCtrl : public UIRootComponent {
     void ShowData() override;
     void ShowTabs();
     void ShowMap();
-    // Level or upright.
+    // A line of the map, level or upright.
     struct Line {
         Vector2 from, to;
         Color color;

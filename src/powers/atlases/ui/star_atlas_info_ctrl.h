@@ -8,7 +8,7 @@
 
 namespace lordward {
 
-// What the lit positions of one star atlas give, or those of all.
+// The attributes that the lit positions of one star atlas give, or those of all.
 class StarAtlasInfoCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "StarInfoPanel";

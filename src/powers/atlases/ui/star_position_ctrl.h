@@ -12,7 +12,8 @@ class StarPositionEntity;
 
 namespace lordward {
 
-// A position of a star atlas: what it gives, and the button that lights it with all dark ones before it.
+// A position of a star atlas: its attributes, and the button that lights it with all dark positions before
+// it.
 class StarPositionCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "StarPositionPanel";
@@ -35,7 +36,7 @@ class StarPositionCtrl : public UIComponent {
 
     RowRef<StarPositionEntity> position_;
     std::vector<Reward> price_;
-    bool isChain_ = false;  // others before it are dark, too
+    bool isChain_ = false;  // positions before it are dark, too
 };
 
 }  // namespace lordward

@@ -8,7 +8,7 @@ class AvalonCodeEntity;
 
 namespace lordward {
 
-// A code: how many of its points the player has.
+// A code with the number of points that the player has in it.
 class AvalonCodeItem : public Component {
   public:
     Ref<Sprite> icon;
@@ -24,7 +24,7 @@ class AvalonCodeItem : public Component {
     RowRef<AvalonCodeEntity> code_;
 };
 
-// All codes.
+// The window with all codes.
 class AvalonCodeCtrl : public UIRootComponent {
   public:
     static constexpr const char* PATH = "AvalonCodePanel";

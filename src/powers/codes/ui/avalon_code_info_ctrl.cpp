@@ -88,8 +88,9 @@ void AvalonCodeInfoCtrl::ShowAttrs() {
 
 int AvalonCodeInfoCtrl::ChosenOption() const { return At(options_, filter->Place()); }
 
-// What can be raised now comes first, then what lacks material, then what is at its highest star. Until the
-// player chooses anew each keeps its place: the next one's button doesn't come under his finger.
+// Attributes that can be raised now come first, then those that lack material, then those at their highest
+// star. The order stays until the player chooses another filter: otherwise the button of the next attribute
+// could come under his finger.
 std::vector<int> AvalonCodeInfoCtrl::ShownAttrs() {
     const AvalonCodeMgr& codes = AvalonCodeMgr::Instance();
     const int option = ChosenOption();

@@ -14,7 +14,7 @@ class AvalonCodeEntity;
 
 namespace lordward {
 
-// A code: its attributes to raise, its skills, and what all of it gives.
+// A code: its attributes to raise, its skills, and the sum of its attributes.
 class AvalonCodeInfoCtrl : public UIRootComponent {
   public:
     static constexpr const char* PATH = "AvalonCodeInfoPanel";
@@ -45,9 +45,9 @@ class AvalonCodeInfoCtrl : public UIRootComponent {
     void OnReset();
 
     RowRef<AvalonCodeEntity> code_;
-    // What the filter offers: all, the wish list, or the attributes of a kind.
+    // The choices of the filter: all, the wish list, or the attributes of a kind.
     std::vector<int> options_;
-    std::vector<int> places_;  // of the attributes in the list
+    std::vector<int> places_;  // place of each attribute in the list
 };
 
 }  // namespace lordward

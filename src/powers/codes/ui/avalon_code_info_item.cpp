@@ -18,7 +18,7 @@ REGISTER_COMPONENT(AvalonCodeInfoItem);
 void AvalonCodeInfoItem::OnCreate() {
     BindClick(previewBtn, Bind(this, [this] { AvalonCodeStarCtrl::Create(attrId_); }));
     BindClick(likeBtn, Bind<&AvalonCodeInfoItem::OnLike>(this));
-    constexpr float pause = 1;  // a star more than was meant is dear
+    constexpr float pause = 1;  // a second tap too many would cost dear material
     for (const auto& button : {raiseBtn, grayBtn})
         BindClick(button, Bind<&AvalonCodeInfoItem::OnRaise>(this), pause);
 }

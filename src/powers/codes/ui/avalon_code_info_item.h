@@ -6,7 +6,7 @@
 
 namespace lordward {
 
-// An attribute of a code: what its next star costs and gives.
+// An attribute of a code: the cost and the bonus of its next star.
 class AvalonCodeInfoItem : public Component {
   public:
     Ref<Label> nameLab, starLab, bonusLab, raiseLab, grayLab, maxLab;
@@ -18,7 +18,7 @@ class AvalonCodeInfoItem : public Component {
 
     void Init(int codeId, int attrId);
 
-    // It has been raised, or marked for the wish list.
+    // Fired when the attribute was raised, or marked for the wish list.
     Signal<> onChange;
 
     void OnCreate() override;

@@ -5,7 +5,7 @@
 
 namespace lordward {
 
-// A skill of a code, with the code points that its next star asks for.
+// A skill of a code, with the code points that its next star needs.
 class AvalonCodeSkillItem : public Component {
   public:
     Ref<Sprite> icon;
@@ -15,7 +15,7 @@ class AvalonCodeSkillItem : public Component {
 
     void Init(int codeId, int skillId);
 
-    // It has been raised or reset.
+    // Fired when the skill was raised or reset.
     Signal<> onChange;
 
     void OnCreate() override;

@@ -11,7 +11,7 @@ class AvalonCodeStarItem : public Component {
     FIELDS(Component, starLab, bonusLab)
 };
 
-// What an attribute of a code gives at each star.
+// The attributes of a code at each star.
 class AvalonCodeStarCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "AvalonCodeStarPanel";

@@ -27,7 +27,7 @@ void CodeActiveAndUpCtrl::Create(int codeId, int skillId, SystemDelegate::VoidDe
 void CodeActiveAndUpCtrl::OnCreate() {
     UIComponent::OnCreate();
     BindClick(closeBtn, Bind<&CodeActiveAndUpCtrl::End>(this));
-    constexpr float pause = 1;  // a star more than was meant is dear
+    constexpr float pause = 1;  // a second tap too many would cost dear material
     BindClick(confirmBtn, Bind<&CodeActiveAndUpCtrl::OnConfirm>(this), pause);
 }
 

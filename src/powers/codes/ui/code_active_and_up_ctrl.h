@@ -24,7 +24,7 @@ class CodeActiveAndUpCtrl : public UIComponent {
     FIELDS(UIComponent, closeBtn, confirmBtn, lockObj, curIcon, nextIcon, titleLab, curStarLab, nextStarLab,
            conditionLab, confirmLab, maxLab, grid, itemPre, costs)
 
-    // The callback comes after each success.
+    // The callback runs after each success.
     static void Create(int codeId, int skillId, SystemDelegate::VoidDelegate callback);
 
     void OnCreate() override;
