@@ -34,7 +34,7 @@ void OverseasLoginCtrl::OnCreate() {
     BindClick(guestBtn, [this] { QuickPlayerBuilder::Begin(Bind<&OverseasLoginCtrl::OnGuest>(this)); });
 }
 
-// The guest of this device may have bound an account long ago.
+// The guest account of this device may have been bound to a network's account long ago.
 void OverseasLoginCtrl::OnGuest() {
     const std::string guest = QuickPlayerBuilder().GetID();
     SocketPinponCommand command(NetProtocol::ON_CHECK_IS_BINDED,

@@ -23,7 +23,7 @@ class OverseasLoginCtrl : public KitLoginPanel {
     void OnChecked(const std::string& guest, const JsonValue& reply);
 };
 
-// The guest has bound an account: he is logged in with that one, and hears of it.
+// Tells a guest that he has bound an account, and logs him in with that one.
 class OverseasLoginInfoCtrl : public UIComponent {
   public:
     Ref<Label> infoLab;

@@ -8,14 +8,14 @@
 
 namespace lordward {
 
-// The account of a guest. It belongs to this installation.
+// The account of a guest. The account belongs to this installation.
 class QuickPlayerBuilder {
   public:
     static constexpr char kLoginIDPrefix[] = "quick_";
     static constexpr char kNamePrefix[] = "P00";
 
-    // Calls back at once. Where the account can't be stored, the player decides first whether he plays for
-    // this once: the next run would find another guest.
+    // Calls back at once. If the account can't be stored, the player is asked first: the game would be lost
+    // with this run, because the next one makes another guest.
     static void Begin(SystemDelegate::VoidDelegate login);
 
     const std::string& GetID() const { return id; }

@@ -1,4 +1,4 @@
-// What the panels of the maker's own accounts have in common.
+// What the panels of the publisher's own accounts have in common.
 #pragma once
 
 #include <string>
@@ -9,14 +9,14 @@ namespace lordward {
 class JsonValue;
 
 struct TolvarAccount {
-    // Tells the player what is wrong, if it is.
+    // If something is wrong, shows the player a tip. Returns isWrong.
     static bool Refuse(bool isWrong, std::string_view tipKey);
-    // Passwords are of letters, digits and signs that every keyboard has.
+    // Whether a password has only letters, digits and signs that every keyboard has.
     static bool IsPlain(std::string_view password);
 
-    // The server has verified the player: from now on this is the account, and the login goes on.
+    // The server has verified the player: remembers the account, and the login goes on.
     static void OnLogin(const std::string& email, const std::string& password, const JsonValue& reply);
-    // It has refused him.
+    // The server has refused the player.
     static void OnRefused(const JsonValue& reply);
 };
 

@@ -37,7 +37,7 @@ void TolvarLoginController::OnStart() {
     if (closeBtn) BindClick(closeBtn, Bind<&TolvarLoginController::OnClose>(this));
 }
 
-// The platform's own account of a guest is made when the game is entered.
+// The guest's account on the platform is made later, when the game is entered.
 void TolvarLoginController::OnQuickGame() {
     const QuickPlayerBuilder guest;
     SessionManager& session = SessionManager::GetInstance();
@@ -53,7 +53,7 @@ void TolvarLoginController::OnQuickGame() {
 }
 
 void TolvarLoginController::OnLogin() {
-    passwordInput->Select();  // a refused password is mended at once
+    passwordInput->Select();  // so that the player can correct a refused password at once
     const std::string account = accountInput->Text(), password = passwordInput->Text();
     if (TolvarAccount::Refuse(account.empty(), "dialog_input_email_need_notify") ||
         TolvarAccount::Refuse(password.empty(), "dialog_input_password_need_notify") ||
@@ -73,7 +73,8 @@ void TolvarLoginController::OnLogin() {
     SendToBalancer(std::move(command));
 }
 
-// What the player has typed goes along; the account that he has is no new one.
+// The new panel takes over the typed name and password, unless they belong to the account that the player
+// already has.
 void TolvarLoginController::OnSignUp() {
     auto* signUp = TolvarSignUpController::Create(this);
     if (accountInput->Text() != VornAccountManager::GetInstance().GetEmail()) {
@@ -83,7 +84,7 @@ void TolvarLoginController::OnSignUp() {
     slide->PlayForward();
 }
 
-// Nobody has logged in: the login manager asks again.
+// The panel was closed without a login: the login manager offers it again.
 void TolvarLoginController::OnClose() {
     End();
     if (LoginManager* login = LoginManager::GetInstance()) login->UpdateState(LoginState::AccountLoginFinish);

@@ -5,7 +5,7 @@
 
 namespace lordward {
 
-// Logs the player in: as a guest, or with an account of the maker's own.
+// Logs the player in: as a guest, or with one of the publisher's own accounts.
 class TolvarLoginController : public UIComponent {
   public:
     Ref<Input> accountInput, passwordInput;

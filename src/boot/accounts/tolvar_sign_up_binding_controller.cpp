@@ -24,7 +24,7 @@ void TolvarSignUpBindingController::OnStart() {
 }
 
 void TolvarSignUpBindingController::OnSignUp() {
-    repasswordInput->Select();  // what is refused is mended at once
+    repasswordInput->Select();  // so that the player can correct a refused password at once
     const std::string account = accountInput->Text(), password = passwordInput->Text();
     const std::string repeated = repasswordInput->Text();
     if (TolvarAccount::Refuse(account.empty(), "dialog_input_email_need_notify") ||

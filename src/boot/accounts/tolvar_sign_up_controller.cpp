@@ -27,7 +27,7 @@ void TolvarSignUpController::OnStart() {
 }
 
 void TolvarSignUpController::OnSignUp() {
-    repasswordInput->Select();  // what is refused is mended at once
+    repasswordInput->Select();  // so that the player can correct a refused password at once
     const std::string account = accountInput->Text(), password = passwordInput->Text();
     const std::string repeated = repasswordInput->Text();
     if (TolvarAccount::Refuse(account.empty(), "dialog_input_email_need_notify") ||

@@ -7,7 +7,7 @@ namespace lordward {
 
 class TolvarLoginController;
 
-// Makes a new account of the maker's own, and logs in with it.
+// Makes a new account of the publisher's own kind, and logs in with it.
 class TolvarSignUpController : public UIComponent {
   public:
     Ref<Input> accountInput, passwordInput, repasswordInput;
@@ -15,7 +15,7 @@ class TolvarSignUpController : public UIComponent {
     Ref<TweenPosition> slide;
     FIELDS(UIComponent, accountInput, passwordInput, repasswordInput, signUpBtn, closeBtn, slide)
 
-    // Takes the place of the login panel until it is closed.
+    // Takes the place of the login panel until this one is closed.
     static TolvarSignUpController* Create(TolvarLoginController* login);
 
     void OnStart() override;

@@ -1,5 +1,5 @@
-// The account that the player is logged in with, whoever verified it, and the remembered login of the maker's
-// own accounts.
+// The account that the player is logged in with, whichever provider has verified it, and the remembered login
+// of the publisher's own accounts.
 #pragma once
 
 #include <memory>
@@ -21,21 +21,21 @@ class VornAccountManager {
     void Init();
     void Save() const;
 
-    // Empty when nothing is remembered.
+    // The remembered address; empty when nothing is remembered.
     std::string GetEmail() const;
     std::string GetPassword() const;
     void SetEmail(const std::string& email);
     void SetPassword(const std::string& password);
     bool HasTolvarAccount() const { return !GetEmail().empty() && !GetPassword().empty(); }
-    // The box under the start button of some editions.
+    // Whether the box for the user agreement is ticked, which some editions have under the start button.
     bool GetUserAgreement() const;
     void SetUserAgreement(bool isAccepted);
 
-    // Through the edition's own way.
+    // Opens the login of the publishing edition.
     void Login();
     bool IsLogined();
 
-    // The end of every login at a provider.
+    // Called at the end of every login, whichever provider has verified the account.
     void PostLogin(const std::string& id, const std::string& name, int type);
     bool HasThirdId() const;
     const std::string& GetThirdId() const { return thirdId; }
@@ -45,8 +45,8 @@ class VornAccountManager {
     const std::string& GetImageURL() const { return imageURL; }
     void SetImageURL(const std::string& url) { imageURL = url; }
 
-    // Binds a provider's account to the one that is logged in: the given one, or the manager's own, which the
-    // session then remembers.
+    // Binds a provider's account to the account that is logged in: the given one, or the manager's own, which
+    // the session then remembers.
     void BindAccount(const std::string& id, int type, VoidDelegate onSuccess, VoidDelegate onFail);
     void BindAccount(VoidDelegate onSuccess);
     bool IsBindAccount() const { return isDoBind; }

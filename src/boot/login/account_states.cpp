@@ -47,7 +47,7 @@ void AccountLoginFinishStateAction::OnEnter() {
 void IdleStateAction::OnEnter() {
     QZDebug::Log("[Vorn][State] Idle");
     LoginManager::GetInstance()->ResetDownState();
-    // In the game hall the first start goes straight into the game.
+    // When started by the game hall, the client logs in without the start button the first time.
     SessionManager& session = SessionManager::GetInstance();
     if (!GamePlatform::IsHalvekQQGame() || session.GetIsFirstLaunch()) return;
     session.SetIsFirstLaunch(true);
@@ -58,7 +58,7 @@ void IdleStateAction::OnEnter() {
 void VornLoginStateAction::OnEnter() {
     QZDebug::Log("[Vorn][State] VornLogin");
     const SessionManager& session = SessionManager::GetInstance();
-    // The maker's own accounts were verified by their panel.
+    // The publisher's own accounts were already verified by their login panel.
     if (session.GetAccountType() == SdkType::Tolvar && session.HasLoginId()) {
         return GoTo(LoginState::VornLoginFinish);
     }

@@ -27,8 +27,8 @@ namespace {
 
 void GoTo(LoginState state) { LoginManager::GetInstance()->UpdateState(state); }
 
-// Why the player can't enter the chosen server, as the key of a text; none when he can. Who works on a server
-// of his own enters it in any state.
+// Why the player can't enter the chosen server, as the key of a text; none when he can. A developer can enter
+// his own server in any state.
 const char* WhyClosed(const ServerList::Server& server) {
     if (!server) return "dialog_server_select";
     if (PlatformMetaData::Instance().isUseLocalServer) return nullptr;
@@ -74,7 +74,7 @@ void EnterGameCtrl::BindButtons() {
     loginIdInput->onSubmit.Set(Bind<&EnterGameCtrl::OnLoginId>(this));
 }
 
-// What the build and its edition show on this screen.
+// Shows the parts of this screen that belong to the build and its edition.
 void EnterGameCtrl::ShowEdition() {
     const PlatformMetaData& build = PlatformMetaData::Instance();
     normalBgObj->SetActive(!build.isUseStaticLoginBg);
@@ -145,7 +145,8 @@ void EnterGameCtrl::OnEnterGame() {
     GoTo(LoginState::VornLogin);
 }
 
-// The publisher's players must have ticked the box. The question ticks it for them; they press start again.
+// The publisher's players must have ticked the box. If not, a question offers to tick it; then the player
+// presses start again.
 bool EnterGameCtrl::IsAgreed() {
     if (!GamePlatform::IsHalvek()) return true;
     if (!isCheck) {
@@ -184,7 +185,8 @@ void EnterGameCtrl::Remove() {
     WeakTipCtrl::CreateTip("remove_configs_success");
 }
 
-// Many quick taps on the title do the same, for players whom the service tells so.
+// Removes the downloaded tables after many quick taps on the title, as a hidden help for players who have
+// trouble with them.
 void EnterGameCtrl::OnRemoveConfig() {
     if (countdown < 0) {
         countdown = maxCountDown;

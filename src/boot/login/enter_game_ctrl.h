@@ -1,5 +1,5 @@
-// The screen on which the player sees his account and his server, and presses the start button. Its buttons
-// drive the login manager.
+// The screen that shows the player's account and server, and presses the start button. Its buttons drive the
+// login manager.
 #pragma once
 
 #include "engine/ui/widgets.h"
@@ -12,20 +12,20 @@ class EnterGameCtrl : public Component {
     static constexpr int maxClickNum = 10;
     static constexpr float maxCountDown = 3;
 
-    Ref<SceneObject> waitObj;  // seen while the login is busy
+    Ref<SceneObject> waitObj;  // shown while the login is busy
     Ref<SceneObject> serverObj, logoutBtn, languageBtn, removeConfigBtn, logoObj;
     Ref<SceneObject> startGameObj, netFailObj, netFailBtn;
     Ref<Label> netFailLab;
     Ref<UIUrlClickLabel> versionInfoLab;
-    Ref<SceneObject> titleObj, editionLogo;  // one of them is seen
+    Ref<SceneObject> titleObj, editionLogo;  // only one of them is shown
     Ref<SceneObject> normalBgObj, copyBgObj;
-    // The publisher's editions: the box to tick, and the notice about ages.
+    // Only in the publisher's editions: the box to tick, and the notice about ages.
     Ref<SceneObject> userAgreementObj, checkBoxBtn, checkStateObj;
     Ref<UIUrlClickLabel> agreementLabel;
     Ref<SceneObject> ageLimitObj, ageLimitBtn, ageLimitTxtBgObj;
-    // The overseas edition.
+    // Only in the edition for other countries.
     Ref<SceneObject> overseasObj, fbBtn;
-    // Debug builds.
+    // Only in debug builds.
     Ref<Input> loginIdInput;
     FIELDS(Component, waitObj, serverObj, logoutBtn, languageBtn, removeConfigBtn, logoObj, startGameObj,
            netFailObj, netFailBtn, netFailLab, versionInfoLab, titleObj, editionLogo, normalBgObj, copyBgObj,
@@ -35,7 +35,8 @@ class EnterGameCtrl : public Component {
     // None outside of the login scene.
     static EnterGameCtrl* Instance() { return instance_.Get(); }
 
-    // False: no server can be reached, and a button offers a new try.
+    // Called when the login has the servers (true), or when no server can be reached (false): then a button
+    // offers a new try.
     void OnInitNetDataFinishi(bool isFinish);
     void OnEnterGame();
     void ResetEnterGameButton();

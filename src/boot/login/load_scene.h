@@ -7,7 +7,7 @@ namespace lordward {
 // The login scene.
 class LoadScene : public KXScene {
   public:
-    // The first one follows the splash at once; a logout shows the loading screen.
+    // The first login scene follows the splash at once; after a logout the loading screen covers the change.
     explicit LoadScene(bool isFirst = false);
 
     void OnPostLoad(KXScene* lastScene) override;

@@ -67,7 +67,8 @@ void LoginManager::RefreshServerName() {
     serverNameTrans->SetText(name);
 }
 
-// After a logout the last connection may still be there: its loss doesn't concern who chooses his account.
+// After a logout the last connection may still be open: its loss doesn't matter to a player who is choosing
+// an account.
 void LoginManager::OnConnectionLost() {
     if (currentState != LoginState::PlayerLogin && currentState != LoginState::LoadPlayerData) return;
     if (UIManager::HasInstance()) UIManager::GetInstance().CloseAllUI();

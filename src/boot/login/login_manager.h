@@ -1,5 +1,5 @@
-// Leads the player from the start of the program into the game, state by state, and looks after the parts of
-// the login screen that show it. There is one while the login scene is loaded.
+// Leads the player from the start of the program into the game, state by state, and updates the parts of the
+// login screen that show the state. It exists while the login scene is loaded.
 #pragma once
 
 #include <map>
@@ -27,15 +27,15 @@ class LoginManager : public Component {
     bool IsIdleState() const { return currentState == LoginState::Idle; }
 
     void SetDownObjActive(bool active);
-    // The start button can be pressed again.
+    // Makes the start button usable again.
     void ResetDownState();
     void RefreshPlayerName();
     void RefreshServerName();
 
-    // The player has given up on the game server.
+    // Called when the player has given up on the game server.
     void OnConnectionLost();
 
-    // For a kit's login window that the player has closed.
+    // Offers the login again after the player has closed the login window of a kit.
     void ShowLoginAgain(bool isShown);
 
     void OnCreate() override;

@@ -1,10 +1,10 @@
-// The road of the login:
+// The states of the login in their order:
 //
 //     Init → VersionCheck → LoadServer → AccountLogin → AccountLoginFinish → Idle
 //     the start button → VornLogin → VornLoginFinish → SyncConfig → PlayerLogin → LoadPlayerData → main scene
 //
-// What fails goes back to a state in which the player can try again: ServerMaintain before there is a server
-// list, Idle after that. This also holds when he gives up on a server that doesn't answer.
+// After a failure the login goes back to a state in which the player can try again: ServerMaintain before
+// there is a server list, Idle after that. The same happens when he gives up on a server that doesn't answer.
 #pragma once
 
 #include "boot/login/state_action.h"
@@ -35,7 +35,7 @@ class ServerMaintainStateAction : public StateAction {
     void OnEnter() override;
 };
 
-// Gets the server list and chooses the server where the player was last.
+// Gets the server list and chooses the server where the player last played.
 class LoadServerStateAction : public StateAction {
   public:
     void OnEnter() override;
@@ -45,7 +45,7 @@ class LoadServerStateAction : public StateAction {
     void OnFail(const JsonValue& reply);
 };
 
-// Opens the edition's own login, unless the player is logged in there.
+// Opens the edition's own login, unless the player is already logged in.
 class AccountLoginStateAction : public StateAction {
   public:
     void OnEnter() override;
@@ -56,13 +56,13 @@ class AccountLoginFinishStateAction : public StateAction {
     void OnEnter() override;
 };
 
-// The player can press the start button.
+// Waits until the player presses the start button.
 class IdleStateAction : public StateAction {
   public:
     void OnEnter() override;
 };
 
-// Turns the provider's account into one of the game.
+// Logs in to the game's platform with the provider's account.
 class VornLoginStateAction : public StateAction {
   public:
     void OnEnter() override;
@@ -82,7 +82,7 @@ class SyncConfigStateAction : public StateAction {
     void OnEnter() override;
 };
 
-// Asks the game server for the account's role, and connects for good.
+// Asks the game server for the account's role, and opens the lasting connection.
 class PlayerLoginStateAction : public StateAction {
   public:
     void OnEnter() override;

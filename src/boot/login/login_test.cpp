@@ -61,7 +61,7 @@ class LoginTest : public testing::Test {
         options.settings.insert(options.settings.end(), settings.begin(), settings.end());
         AppOptions::Current() = options;
         StartClient();
-        netHooks.showNotices = [] {};  // the server's news would wait for a tap
+        netHooks.showNotices = [] {};  // the news windows would wait for a tap
     }
 
     ~LoginTest() override { FreshStart(); }
@@ -71,7 +71,8 @@ class LoginTest : public testing::Test {
         return lordward::StepUntil(isSo, 1.0f / 60);
     }
 
-    // Whether a touch would reach an object now, or another of its name that lies over it.
+    // Whether a touch would now reach an object of this name, or another one of the same name that lies over
+    // it.
     static bool CanTap(const char* name, Vector2& at) {
         const SceneObject* object = Scenes::Find(name);
         if (!object) return false;
@@ -85,7 +86,7 @@ class LoginTest : public testing::Test {
         Vector2 at;
         const auto canTap = [&] { return CanTap(name, at); };
         ASSERT_TRUE(StepUntil(canTap)) << name << " can't be tapped";
-        // Nobody is faster than what has just opened.
+        // A player isn't faster than an opening window either.
         for (int i = 0; i < 20; ++i) Loop::Step(1.0f / 60);
         ASSERT_TRUE(StepUntil(canTap)) << name << " can't be tapped any more";
         Tap(at);
@@ -114,7 +115,7 @@ class LoginTest : public testing::Test {
     }
     static bool IsIdle() { return LoginManager::GetInstance() && LoginManager::GetInstance()->IsIdleState(); }
 
-    // As a guest who was never here.
+    // Enters as a new guest.
     static void EnterAsNewPlayer() {
         Tap("quickGameBtn");
         Tap("startGameObj");
@@ -141,7 +142,7 @@ TEST_F(LoginTest, ANewPlayerEntersLeavesAndComesBack) {
     EXPECT_FALSE(player.empty());
     EXPECT_THAT(NewRequests(), Contains(20003));
 
-    // The managers that would hear the answer have forgotten him by then.
+    // By the time of the answer, the managers have forgotten the player.
     bool isAnswered = false;
     const auto answer = [&] { isAnswered = true; };
     server.Misbehave(NetProtocol::ON_LOAD_EMBATTLE_INFO, {.held = true});
@@ -161,7 +162,7 @@ TEST_F(LoginTest, ANewPlayerEntersLeavesAndComesBack) {
     EXPECT_THAT(requests, Not(Contains(NetProtocol::ON_TIME_RESET))) << "nobody was there at midnight";
 }
 
-// As when his account's kit signs him out, or he is thrown out at once.
+// As when the kit signs the player out, or the server throws him out at once.
 TEST_F(LoginTest, ALogoutWhileTheTablesLoadLeadsBackToTheLogin) {
     Tap("quickGameBtn");
     for (const float progress : {0.02f, 0.5f, 0.94f}) {
@@ -297,8 +298,8 @@ TEST_F(LoginTest, AServerThatIsDownIsFoundAgain) {
     Tap("startGameObj");
     ASSERT_TRUE(StepUntil([] { return Scenes::Find("GameCreatePanel") != nullptr; }));
 
-    // Both the request and the lasting connection may ask whether to try again, and what one of them has
-    // reached may close the other's question.
+    // Both the request and the lasting connection may ask whether to try again, and when one of them gets
+    // through, it may close the question of the other.
     const auto restartAndConfirm = [&](auto isThere) {
         Vector2 at;
         const bool isAsked = StepUntil([&] { return CanTap("confirmBtn", at); });

@@ -32,7 +32,7 @@ REGISTER_COMPONENT(MobileSDKPlatformMsgHandler);
 
 namespace {
 
-// Logs a message and gives its payload; no value for a text that is none.
+// Logs a message of the kit and gives its JSON; no value for a text that is none.
 JsonValue Receive(const char* message, const std::string& text) {
     QZDebug::Log("[MobileSDKMsgHandler] REC : [" + std::string(message) + "] : " + MaskSecrets(text));
     if (text.empty()) return nullptr;
@@ -44,7 +44,7 @@ JsonValue Receive(const char* message, const std::string& text) {
     }
 }
 
-// Past the login screen, with a player who has logged in.
+// Whether a player has logged in and the login screen has been left.
 bool IsInGame() {
     const std::string scene = KXSceneManager::GetInstance().GetCurrentScene()->GetName();
     return scene != KXSceneManager::SCENE_STARTUP && scene != KXSceneManager::SCENE_LOAD_SCENE;
@@ -132,7 +132,7 @@ void MobileSDKPlatformMsgHandler::kLeavePlatformNotification(const std::string& 
     Receive("kLeavePlatformNotification", text);
     SessionManager::GetInstance().ClearSession();
     if (IsInGame()) return KXSceneManager::GetInstance().Logout();
-    // The login scene is on its way, and asks by itself.
+    // The login scene is being loaded, and opens the login itself.
     if (KXSceneManager::GetInstance().IsLoadingScene()) return;
     if (UIManager::HasInstance()) UIManager::GetInstance().CloseAllUI(true, true);
     if (LoginManager* login = LoginManager::GetInstance()) login->UpdateState(LoginState::AccountLogin);

@@ -1,5 +1,5 @@
-// What the publishing kit tells the client: each message is a method with one text, JSON or empty. The kit
-// calls them between frames, on the main thread.
+// The messages of the publishing kit to the client: each message is a method with one text, JSON or empty.
+// The kit calls them between frames, on the main thread.
 #pragma once
 
 #include <string>
@@ -18,20 +18,21 @@ class MobileSDKPlatformMsgHandler : public LastingComponent<MobileSDKPlatformMsg
     static constexpr int CMD_CONFIRM_EXIT = 10001;
 
     void kSDKInitFinishNotification(const std::string& text);
-    // The end of a login that the kit carried out; without a payload nobody has logged in.
+    // The kit's login has ended; without a payload the player hasn't logged in.
     void kLoginNotification(const std::string& text);
     // The kit has logged the player out.
     void kLeavePlatformNotification(const std::string& text);
     void kSessionInvalidNotification(const std::string& text);
-    // Results of the kit's methods, by their number "cmd".
+    // Results of the kit's methods; "cmd" holds the method's number.
     void kResultNotification(const std::string& text);
 
-    // A store has sold something: the platform server must see the receipt.
+    // A store has sold something: sends the receipt to the platform server.
     void kTolvarPaySuccessNotification(const std::string& text);
-    // Those that it hasn't taken in earlier runs, once each; for when a player has logged in.
+    // Sends the receipts that the server hasn't taken in earlier runs, once each. Called when a player has
+    // logged in.
     void SendOpenReceipts();
     void kThirdPaySuccessNotification(const std::string& text);
-    // The kit's own windows are busy with a payment, or no longer.
+    // The kit has opened its payment windows, or closed them.
     void kSwitchWaitLayerNotification(const std::string& text);
     void kLoadAppShopNotification(const std::string& text);
 

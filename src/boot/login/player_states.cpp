@@ -49,7 +49,7 @@ void PlayerLoginStateAction::OnEnter() {
     LoadAppShopPrice();
 }
 
-// The kit knows what the store takes for each item.
+// Asks the kit for the store's price of each item.
 void PlayerLoginStateAction::LoadAppShopPrice() {
     RechargeManager::Instance().SendRecharge([] {
         JsonValue items = JsonValue::Array();
@@ -68,7 +68,8 @@ void PlayerLoginStateAction::OnSuccess(const JsonValue& reply) {
     PlayerInfo::Instance().GpId = reply.Get("gpId").GetString();
     LoginManager::GetInstance()->UpdateState(LoginState::LoadPlayerData);
     StatManager::GetInstance().OnNetStat(DotNetType::CreateRole);
-    // A channel that no new player of this device came by was the version check's guess.
+    // The version check has only guessed the channel of a new player: without a remembered one, the guess is
+    // dropped.
     GamePlatform& platform = GamePlatform::GetInstance();
     if (GamePlatform::IsGuoneiQuick() && Preferences::Get("serverChannel").empty())
         platform.serverChannel.clear();
@@ -94,7 +95,8 @@ void PlayerLoginStateAction::OnFail(const JsonValue& reply) {
     constexpr int isBanned = -9, isUnknown = -4;
     const int status = QZUtility::GetStatusCode(reply);
     if (status == isBanned) WeakTipCtrl::CreateTip("account_is_ban");
-    // His panel verifies an own account anew once nobody is logged in; all others are at each start.
+    // A refused account of the publisher's own kind is forgotten, so that its panel asks for it again. Other
+    // accounts are verified at each start anyway.
     SessionManager& session = SessionManager::GetInstance();
     if (status == isUnknown && session.GetAccountType() == SdkType::Tolvar) {
         session.ClearSession();

@@ -58,7 +58,7 @@ class ReceiptTest : public ClientTest {
     const PlatformMetaData build = PlatformMetaData::Instance();
 };
 
-// A paid order must reach the server, also when the next one is paid meanwhile.
+// A paid order must reach the server, even if the next one is paid meanwhile.
 TEST_F(ReceiptTest, EachIsSentUntilTheServerTakesIt) {
     Connect();
     const auto receipt = [](const char* order, const char* product) {

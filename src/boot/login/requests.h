@@ -1,4 +1,4 @@
-// Requests of the time before the game.
+// Requests that are sent before the game is entered.
 #pragma once
 
 #include "net/balancer.h"
@@ -6,18 +6,18 @@
 
 namespace lordward {
 
-// A request that the login waits for. However it goes wrong, `fail` is called: also when the player gives up
-// on a server that doesn't answer, and when the answer can't be handled.
+// A request that the login waits for. `fail` is called after every kind of failure, also when the player
+// gives up on a server that doesn't answer, and when the answer can't be handled.
 SocketPinponCommand LoginCommand(const Object* owner, int code, NetCommand::NetDelegate success,
                                  NetCommand::NetDelegate fail);
 
-// Adds what the server list is asked by. A field "page" names another page than the last.
+// Adds the fields of a request for the server list. A field "page" asks for another page than the last one.
 void AddServerListFields(SocketPinponCommand& command);
 
-// Asks for the names of the servers, and for the news, in a language that has just been chosen.
+// Asks for the names of the servers and the notices again, in a newly chosen language.
 void TranslateServers();
 
-// From now on the login goes to this server.
+// Chooses the server for the login.
 void ChooseServer(const ServerList::Server& server);
 
 }  // namespace lordward

@@ -72,7 +72,7 @@ void SelectServerCtrl::ChoosePage(int page, const Ref<Toggle>& tab) {
     SendToBalancer(std::move(command));
 }
 
-// A page that didn't come can be asked for again; the list keeps what it showed.
+// When a page can't be loaded, the list keeps what it showed, and the tab can be tapped again.
 void SelectServerCtrl::BackFrom(const Ref<Toggle>& tab) {
     tab->SetSilently(false);
     if (shownTab_) shownTab_->SetSilently(true);
@@ -90,7 +90,7 @@ void SelectServerCtrl::ShowPage(int page, const Ref<Toggle>& tab) {
     ShowServers(found == pages.end() ? std::vector<ServerList::Server>() : found->second, tab);
 }
 
-// The cells are used again.
+// Shows servers in the cells that exist already, and adds missing ones.
 void SelectServerCtrl::ShowServers(const std::vector<ServerList::Server>& servers, const Ref<Toggle>& tab) {
     shownTab_ = tab;
     while (itemList.size() < servers.size()) {
@@ -108,7 +108,7 @@ void SelectServerCtrl::ShowServers(const std::vector<ServerList::Server>& server
 
 void SelectServerCtrl::Choose(const ServerList::Server& server) {
     ChooseServer(server);
-    // At once: later they would open over the loading game.
+    // The notices are asked for at once: later they would open over the loading game.
     SessionManager::GetInstance().LoadNotice(server->GetID());
     End();
 }

@@ -34,7 +34,7 @@ class SelectServerListItemCtrl : public Component {
     void Init(const ServerList::Server& server, Chosen chosen);
 };
 
-// The servers, page by page from the newest on, and those where the player was last.
+// The servers, page by page from the newest on, and those where the player last played.
 class SelectServerCtrl : public UIComponent {
   public:
     Ref<Grid> tabsGrid, serverGrid;
@@ -59,7 +59,7 @@ class SelectServerCtrl : public UIComponent {
 
     std::vector<Ref<SelectServerListItemCtrl>> itemList;
     std::set<int> hadLoadServerDic;  // the pages that this panel has fetched
-    Ref<Toggle> shownTab_;           // whose servers are listed
+    Ref<Toggle> shownTab_;           // the page that is shown
 };
 
 }  // namespace lordward

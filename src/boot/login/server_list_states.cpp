@@ -38,7 +38,7 @@ void LoadServerStateAction::OnSuccess(const JsonValue& reply) {
     if (!server) return login.UpdateState(LoginState::ServerMaintain);
 
     ChooseServer(server);
-    // The title is seen before windows lie over it.
+    // The notices wait for a moment, so that the player sees the title first.
     const auto goOn = [&login, id = server->GetID()] {
         SessionManager::GetInstance().LoadNotice(id);
         login.UpdateState(LoginState::AccountLogin);
@@ -50,7 +50,7 @@ void LoadServerStateAction::OnFail(const JsonValue& reply) {
     constexpr int loginAgain = -1;
     if (reply.Get("sc").GetInt() == loginAgain) SessionManager::GetInstance().ClearSession();
     StatManager::GetInstance().OnNetStat(DotNetType::LoginServerFail);
-    // Who has given up on a silent server knows enough.
+    // A player who has given up on a silent server needs no other message.
     if (reply.IsNull()) return OfferRetry();
     LoginManager::GetInstance()->UpdateState(LoginState::ServerMaintain);
 }

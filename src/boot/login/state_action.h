@@ -4,7 +4,7 @@
 
 namespace lordward {
 
-// Where the login stands. login_states.h tells the road.
+// The states of the login; login_states.h shows their order.
 enum class LoginState {
     Init,
     VersionCheck,
@@ -20,8 +20,8 @@ enum class LoginState {
     LoadPlayerData,
 };
 
-// One state of the login. It does its work when it is entered, and moves the login manager on by itself: at
-// once, or when an answer arrives.
+// One state of the login. A state does its work when it is entered, and then moves the login manager on to
+// the next one: at once, or when an answer arrives.
 class StateAction : public Object {
   public:
     virtual void OnEnter() = 0;

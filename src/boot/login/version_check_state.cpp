@@ -28,7 +28,7 @@ void OpenUpdatePage() {
     }
 }
 
-// Whoever comes back from the update page without the new build finds the question again.
+// A player who returns from the update page without the new build is asked again.
 void AskToUpdate(bool isForced) {
     const auto update = [isForced] {
         OpenUpdatePage();
@@ -40,7 +40,7 @@ void AskToUpdate(bool isForced) {
     if (isForced) dialog->CloseBgClick();
 }
 
-// The new value, which is kept, or the one of an earlier answer.
+// Keeps a new value for later runs and returns it; without a new one, returns the value that was kept.
 std::string Remember(const std::string& preference, const std::string& value) {
     if (value.empty()) return Preferences::Get(preference);
     Preferences::Set(preference, value);
@@ -87,7 +87,7 @@ void VersionCheckStateAction::KeepChannel(const JsonValue& reply) {
     const std::string callback = reply.Get("callback").GetString();
     const std::string url = Remember("adCallBack", IOSADWebRequest::IsAddress(callback) ? callback : "");
     platform.iosAdUrl = IOSADWebRequest::IsAddress(url) ? url : "";
-    // Once for each installation.
+    // The start is reported once for each installation.
     if (platform.iosAdUrl.empty() || !Preferences::Get("iosadtype_active").empty()) return;
     IOSADWebRequest::CallBackAdType(IOSADWebRequest::Active);
     Preferences::Set("iosadtype_active", "1");

@@ -84,7 +84,7 @@ void GameModuleLoadController::OnFail(const JsonValue& reply) {
     FailWith(LanguageTool::GetText(key));
 }
 
-// An error on the way ends it like a failed download.
+// An error in the routine ends the loading as a failed download does.
 Routine GameModuleLoadController::RunSync(JsonValue reply) {
     try {
         co_await SyncConfig(reply);

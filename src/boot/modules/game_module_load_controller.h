@@ -1,5 +1,5 @@
-// What the player sees between the start button and the game: the changed tables arrive, then the managers
-// load theirs.
+// The progress bar between the start button and the game: the changed tables arrive, then the managers load
+// theirs.
 #pragma once
 
 #include <string>
@@ -16,9 +16,9 @@ class GameModuleLoadController : public Component {
     Ref<Label> progressTxt;
     FIELDS(Component, progress, progressTxt)
 
-    // The login manager hears how it ends.
+    // The login manager is told how the loading has ended.
     static GameModuleLoadController* Create();
-    // For a player who leaves meanwhile: nothing more is loaded.
+    // Called when the player leaves meanwhile: nothing more is loaded.
     static void Stop();
 
   private:
@@ -33,9 +33,9 @@ class GameModuleLoadController : public Component {
     void ShowPercent(int percent);
     void ModuleLoadSuccess();
     void ModuleLoadFail();
-    // Tells the player what went wrong, and fails when he has read it.
+    // Tells the player what went wrong; when he has read it, the loading has failed.
     void FailWith(const std::string& text);
-    // Also drops the downloaded tables, one of which may be to blame.
+    // Also removes the downloaded tables, because a damaged one may be the reason.
     void FailWithTables();
 };
 

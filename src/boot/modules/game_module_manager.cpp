@@ -63,7 +63,7 @@
 namespace lordward {
 namespace {
 
-// Later ones may use the tables of earlier ones.
+// The managers in the order of their loading: later ones may use the tables of earlier ones.
 std::vector<IBaseManager*> AllManagers() {
     std::vector<IBaseManager*> managers = {
         &LanguageManager::GetInstance(),

@@ -1,5 +1,5 @@
 // The managers of all features, which the login initialises one after the other and the logout empties. Their
-// order stands in game_module_manager.cpp.
+// order is in game_module_manager.cpp.
 #pragma once
 
 #include <vector>
@@ -14,11 +14,12 @@ class GameModuleManager {
   public:
     static GameModuleManager& GetInstance();
 
-    // One manager in each frame; the callback hears how many percent are done. Ends at the first that fails.
+    // Loads one manager in each frame; the callback gets the progress in per cent. Stops at the first one
+    // that fails.
     Routine LoadConfigs(SystemDelegate::IntDelegate updateCallback);
     bool IsError() const { return isError_; }
 
-    // The texts stay: the login screen needs them.
+    // Empties all managers but the one with the texts: the login screen needs those.
     void Clear();
 
   private:

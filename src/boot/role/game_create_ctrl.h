@@ -12,7 +12,7 @@ namespace lordward {
 class GCHeadCtrl;
 class JsonValue;
 
-// A new player chooses his lord.
+// The window in which a new player chooses a lord.
 class GameCreateCtrl : public UIComponent {
   public:
     Ref<Label> nameLabel, descLabel;

@@ -20,7 +20,7 @@ namespace {
 constexpr char DATA_FILE[] = "VornApplication";
 constexpr std::string_view clientError = "[911]";
 
-// Shows a developer what the log complains of. What goes wrong in showing it is left to the log.
+// Shows a developer the errors of the log. An error while showing one is only logged.
 void ShowError(const std::string& line) {
     static bool isShowing = false;
     if (isShowing || !UIManager::HasInstance()) return;
@@ -41,7 +41,7 @@ void ApplicationManager::OnCreate() {
     if (!entity_) entity_ = std::make_unique<VornApplicationEntity>();
     isSaved_ = Executors::Future(!TrimSpace(GetUniqueId()).empty());
     if (isSaved_) return;
-    // A guest's role hangs on the identifier, and the session record holds it, too.
+    // A guest's role depends on the identifier, so a lost one is taken from the session record.
     const std::string known = SessionManager::SavedMacAddr();
     entity_->set_uniqueid(known.empty() ? PlatformUtility::GenerateGUID() : known);
     Save();

@@ -17,9 +17,10 @@ class ApplicationManager : public LastingComponent<ApplicationManager> {
     ~ApplicationManager() override;
 
     const std::string& GetUniqueId() const;
-    // Whether the next run will know the identifier. What couldn't be written before may be now.
+    // Whether the identifier is on disk for the next run. If it couldn't be written before, it is written
+    // now.
     bool KeepsUniqueId();
-    // A suffix such as "_en"; empty until the player has chosen.
+    // The chosen language as a suffix such as "_en"; empty until the player has chosen one.
     const std::string& GetLanguage() const;
     void SetLanguage(const std::string& suffix);
     void Save();
@@ -30,7 +31,7 @@ class ApplicationManager : public LastingComponent<ApplicationManager> {
 
   private:
     std::unique_ptr<VornApplicationEntity> entity_;
-    Executors::Future<bool> isSaved_{false};  // at least once
+    Executors::Future<bool> isSaved_{false};  // whether the identifier was written at least once
 };
 
 }  // namespace lordward

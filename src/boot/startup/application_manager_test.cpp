@@ -13,7 +13,7 @@
 namespace lordward {
 namespace {
 
-// The identifier of this installation is all that leads a guest back to his role.
+// Only the identifier of this installation leads a guest back to his role.
 TEST(ApplicationManager, KnowsTheGuestWhenItsFileIsDamaged) {
     TestDataFolder folder;
     const auto start = [] {

@@ -1,5 +1,5 @@
-// Buttons, tasks and tips lead to functions by their numbers. One that leads nowhere isn't noticed before a
-// player taps it.
+// Buttons, tasks and tips lead to functions by their numbers. Without this test, a number that leads nowhere
+// would first be noticed by a player.
 #include <gmock/gmock.h>
 
 #include "boot/startup/start_client.h"
@@ -14,7 +14,7 @@
 namespace lordward {
 namespace {
 
-// The main screen itself, what stands on the login screen, a page of the shop, and names without a window.
+// The main screen itself, windows of the login screen, a page of the shop, and names without a window.
 constexpr int nowhere[] = {WndType::Main, WndType::ServerList, WndType::VipPanel, WndType::Monster,
                            WndType::MonsterPalace};
 

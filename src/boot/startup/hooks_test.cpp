@@ -1,4 +1,4 @@
-// Hooks that nobody fills fail silently: what leads through them is out of the player's reach.
+// A hook that no layer sets fails silently: then the player can't reach the feature behind it.
 #include "battle/hooks.h"
 
 #include <gmock/gmock.h>
@@ -28,8 +28,7 @@
 namespace lordward {
 namespace {
 
-// The hooks of all structs of a header, by struct: names in the order in which they stand, and the structs
-// within a struct as "name Type".
+// The hooks in a header, by struct: the names in their order, and structs within a struct as "name Type".
 std::map<std::string, std::vector<std::string>> ReadStructs(const std::string& header) {
     std::map<std::string, std::vector<std::string>> structs;
     std::ifstream file(SOURCE_DIR "/src/" + header);
@@ -64,7 +63,7 @@ std::vector<std::string> NamesOf(const std::map<std::string, std::vector<std::st
     return names;
 }
 
-// A hook that still has its default is as in a new struct.
+// Compares hooks with those of a new struct: an equal one still has its default.
 template <class Hooks>
 void AddEmpty(std::set<std::string>& empty, const Hooks& hooks, const char* header, const char* type,
               const char* prefix) {

@@ -13,7 +13,8 @@ REGISTER_COMPONENT(Main);
 
 namespace {
 
-// Whoever begins to type before he has tapped the field doesn't want to leave.
+// In a window with a text field the back key may be meant for the text, even before the player has tapped the
+// field.
 bool HasTextField(const UIComponent* window) {
     return window && !window->Owner()->GetAllBelow<Input>().empty();
 }
@@ -21,9 +22,9 @@ bool HasTextField(const UIComponent* window) {
 }  // namespace
 
 void Main::OnFrame() {
-    // Who types a text has these keys for himself.
+    // While the player types a text, these keys belong to the text field.
     if (Input::Selected()) return;
-    // The question would lie below the wait mask.
+    // The question would be covered by the wait mask.
     if (Touch::isHeld() || LoadingController::IsShown()) return;
     const bool isLetter =
         Touch::Input().KeyDown('q') && !HasTextField(UIManager::GetInstance().PeakUIComponent());

@@ -4,7 +4,7 @@
 
 namespace lordward {
 
-// The back key, in every scene: asks whether the player wants to leave.
+// The back key, works in every scene: asks whether the player wants to leave the game.
 class Main : public Component {
   public:
     void OnFrame() override;

@@ -4,7 +4,7 @@
 
 namespace lordward {
 
-// The first picture, while the client starts. It goes with its scene.
+// The first picture, while the client starts. It ends with its scene.
 class SplashController : public Component {
   public:
     static SplashController* Create();

@@ -56,7 +56,8 @@
 namespace lordward {
 namespace {
 
-// The build record, then the file "settings.txt" of the data folder, then the command line.
+// The settings come from the build record, then from the file "settings.txt" in the data folder, then from
+// the command line.
 void ReadSettings() {
     const AppOptions& options = AppOptions::Current();
     PlatformMetaData& build = PlatformMetaData::Instance();
@@ -128,9 +129,9 @@ void FillHooksOfUi() {
     uiHooks.openAgreement = [](const std::string& key) { GamePlatform::GetInstance().UserPrivacy(key); };
     uiHooks.onApplicationPause = [](bool isPaused) {
         GamePlatform::GetInstance().EnableLockScreen(isPaused);
-        // Also when the player quits: what couldn't be written before may be now.
+        // Called when the player quits, too. A record that couldn't be written before may be written now.
         if (isPaused) SessionManager::GetInstance().Save();
-        // Heroes who fight by themselves go on.
+        // While the player is away a battle is held, unless its heroes fight by themselves.
         BattleManager& battle = BattleManager::Instance();
         const bool isMissed = isPaused && !battle.selfmotionBattle && !Loop::IsQuitting();
         isMissed ? battle.whileAway.Take() : battle.whileAway.Release();
@@ -139,13 +140,13 @@ void FillHooksOfUi() {
     uiHooks.clearGame = [] {
         if (SocketIOManager::HasInstance()) SocketIOManager::Instance().Leave();
         if (GameManager::HasInstance()) GameManager::Instance().StopRefreshTime();
-        // Before the tables go whose rows its units use.
+        // The battle goes before the tables, because its units use their rows.
         BattleManager::Instance().ForgetPlayer();
         GameModuleLoadController::Stop();
         GameModuleManager::GetInstance().Clear();
         NetCmdManager::Instance().Clear();
         OtherSDKMgr::Instance().ForgetBindings();
-        GGMgr::Instance().OnKitAnswer(false);  // the next player hasn't watched it
+        GGMgr::Instance().OnKitAnswer(false);  // the film of this player gives the next one no reward
         MobileSDK::InvokeSDKMethod(SdkType::StatGameReady, "");
         StatManager::GetInstance().OnStat(StatType::LogoutGame);
     };
@@ -185,7 +186,7 @@ void StartClient() {
     App::SetMayQuit([] { return !GamePlatform::IsHalvekQQGame() || QQGameMgr::WantsToQuit(); });
     App::SetOnPause([](bool isPaused) {
         if (KXSceneManager::HasInstance()) KXSceneManager::GetInstance().OnApplicationPause(isPaused);
-        // Nobody sees the picture now, and the system may end the program.
+        // The system may end a program in the background, so all files are written first.
         if (isPaused) FinishSaving();
     });
     Scenes::Load(KXSceneManager::SCENE_STARTUP);

@@ -66,7 +66,7 @@ void SystemStartup::ReportStart() {
     statistics.OnStat(StatType::StartUp);
 }
 
-// Tables that another build has downloaded may not fit this one.
+// Tables that another build has downloaded may not fit this one, and are removed.
 void SystemStartup::DropOldTables() {
     SessionManager& session = SessionManager::GetInstance();
     const int version = PlatformMetaData::Instance().versionCode;
@@ -83,7 +83,7 @@ void SystemStartup::LoadSettings() {
         VornDataConfigManager::GetInstance().Init();
     });
     if (!isLoaded) QZDebug::LogError("[Ordo]: config init erro");
-    // The splash has a text already.
+    // The splash already shows a text, so the texts are loaded first.
     Guard("texts", [] { LanguageManager::GetInstance().Init(); });
     Label::Retranslate();
 }
@@ -91,7 +91,7 @@ void SystemStartup::LoadSettings() {
 Routine SystemStartup::EnterLoginScene() {
     if (PlatformMetaData::Instance().isUseOrdoSplash) {
         co_await NextFrame();
-        // Ready before it is needed, while there is something to look at.
+        // The template is read while the splash is shown, so that the login screen opens at once.
         Templates::Find("EnterGamePanel");
         co_await Seconds(1);
     }

@@ -4,8 +4,8 @@
 
 namespace lordward {
 
-// Brings up everything that lasts for the whole run, in its order, opens the login scene and ends itself. It
-// stands in the first scene, after the components that it starts.
+// Starts everything that lasts for the whole run, in the right order, opens the login scene and ends itself.
+// In the first scene it comes after the components that it starts.
 class SystemStartup : public Component {
   public:
     void OnStart() override;
