@@ -92,7 +92,7 @@ void TakeAchievementBoxes(In in) {
 
 }  // namespace
 
-// A row without a key takes several out of everything.
+// A row without a key gets all data and takes several parts of them.
 std::span<const DataStep> FeatureSteps() {
     using enum DataStep::When;
     static constexpr DataStep steps[] = {
@@ -132,7 +132,7 @@ std::span<const DataStep> FeatureSteps() {
              BaseGuideDataManager::Instance().LoadNetInfo(in.all);
          }},
         {always, always, "", [](In in) { ShopManager::Instance().LoadStoreDatas(in.all); }},
-        // Whoever hears of these reads much of the above.
+        // Listeners to these changes read much of the data above.
         {never, notNull, "bagInfo", &TakeBag},
         {never, notNull, "battleSword", &TakeBattleSword},
         {always, never, "holyDeviceInfo", [](In in) { HeroManager::Instance().LoadPyxs(in.value); }},
@@ -233,7 +233,7 @@ std::span<const DataStep> FeatureSteps() {
         {always, never, "", [](In in) { AvalonCodeMgr::Instance().LoadCodeInfo(in.all); }},
         {always, never, "", [](In in) { WarTokenMgr::Instance().LoadInfo(in.all); }},
         {always, always, "", [](In in) { GGMgr::Instance().Load(in.all); }},
-        // Their dots depend on much of the above.
+        // These red dots depend on much of the data above.
         {always, always, "", [](In) { TaskManager::Instance().UpdataDailyTaskRed(); }},
         {always, never, "", [](In) { TaskManager::Instance().UpdataAchieveRed(); }},
         {always, never, "", [](In) { PlayerInfo::Instance().CalculateRetained(); }},

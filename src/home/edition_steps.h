@@ -1,4 +1,4 @@
-// What a new player of each publishing edition does, from its first start to the main screen.
+// The steps of a new player in each publishing edition, from its first start to the main screen.
 #pragma once
 
 #include <map>
@@ -11,12 +11,12 @@ inline const std::string startGame = "wait startGameObj 30\nsleep 0.5\ntap start
 inline const std::string enterMainScreen =
     "wait enterGameBtn 60\nsleep 0.5\ntap enterGameBtn\nwait storyBtn 60\nsleep 0.5\n";
 
-// Chooses a way to log in first, or accepts the agreement.
+// Enters by tapping a button first: a way to log in, or the one that accepts the agreement.
 inline std::string EnterBy(const std::string& button) {
     return readNews + "wait " + button + " 30\nsleep 0.5\ntap " + button + "\n" + startGame + enterMainScreen;
 }
 
-// By the edition's number (PlatformType).
+// The steps for an edition by its number (PlatformType).
 inline std::string EnterEdition(int edition) {
     constexpr int hall = 11;
     static const std::map<int, std::string> ways = {

@@ -61,7 +61,8 @@ std::vector<Edition> AllEditions() {
 INSTANTIATE_TEST_SUITE_P(, EditionsTest, testing::ValuesIn(AllEditions()),
                          [](const auto& info) { return info.param.name; });
 
-// A guest abroad binds an account, gets the reward for it, and is known by that account from then on.
+// A guest in the edition for other countries binds an account, gets the reward for it, and is known by that
+// account from then on.
 TEST(OverseasTest, AGuestBindsAnAccountAndComesBackWithIt) {
     const TestDataFolder folder;
     server::GameServer server({.tables = BINARY_DIR "/assets/Config"});
@@ -105,12 +106,12 @@ TEST(OwnAccountTest, AGuestBindsAnAddressAndFindsHisLordOnAnotherMachine) {
         world.accounts.clear();
         world.players.clear();
     });
-    // The server no longer knows him.
+    // The server no longer accepts the player's login.
     const std::string back = "wait confirmBtn 30\nsleep 0.5\ntap confirmBtn\nsleep 0.5\n";
     EXPECT_EQ(PlaySteps(server, readNews + startGame + back + enterAsNewPlayer), 0);
 }
 
-// The picture is the card in the middle of the screen.
+// The shared picture is the card in the middle of the screen.
 TEST(SharingTest, ANewHeroGoesIntoThePhotoFolder) {
     const TestDataFolder folder;
     const std::string photos = DataFolder::Path() + "/photos";
@@ -126,7 +127,7 @@ TEST(SharingTest, ANewHeroGoesIntoThePhotoFolder) {
     EXPECT_EQ(LoadImage(files->path()).width, 812);
 }
 
-// What looks like something else within a key doesn't count.
+// A part of a key that looks like another argument doesn't count.
 TEST(HallArgumentsTest, KeysAreTakenAsTheyAre) {
     const HallArguments read = HallArguments::Read(
         {"/opt/port42/game", "port=10086", "appid=123", "id=ABC", "key=port7id=", "pfkey=key=9", "port="});

@@ -60,7 +60,7 @@ namespace lordward {
 
 namespace {
 
-// On a dialog: the battle waits for the answer.
+// On a dialog's object: holds the battle until the dialog has closed.
 class HeldBattle : public Component {
   public:
     HeldBattle() { hold_.Take(); }
@@ -83,8 +83,8 @@ void AddRole(JsonValue& data) {
         .Add("societyName", guild.hasSociety() && guild.GetInfo() ? WireText(guild.GetInfo()->name) : "");
 }
 
-// A table may have a lesson about raising a hero by many levels, after the first battle of chapter 3. Whoever
-// does so by himself has learnt it.
+// The tutorial's tables may have a lesson about raising a hero by many levels, after the first battle of
+// chapter 3. A player who does so without it needs no lesson.
 void EndLevelLesson() {
     constexpr int chapter = 1103, lessonId = 470;
     const StoryManager& story = StoryManager::Instance();
@@ -93,7 +93,7 @@ void EndLevelLesson() {
     if (GuideTask* lesson = guide.GetTaskDataConfig(lessonId)) guide.Finish(*lesson);
 }
 
-// Nor are hints about a button needed once its window has been found.
+// Ends the hints about the button of a function whose window the player has found.
 void EndHints(int function) {
     for (const MainButton& button : MainButtons()) {
         if (button.function == function) BaseGuideDataManager::Instance().EndHints(button.name);
@@ -115,7 +115,7 @@ void FillFeatureHooks() {
 
     KnapsackManager::Instance().RewardDel.Set([](const JsonValue& rewards) { RewardTip::Create(rewards); });
     HeroManager::Instance().powerDel.Set([](std::int64_t now, std::int64_t old) {
-        if (UIManager::HasInstance()) NewCombatWnd::Create(now, old);  // not between two scenes
+        if (UIManager::HasInstance()) NewCombatWnd::Create(now, old);  // there is none between two scenes
     });
     HeroManager::Instance().newHeroDel.Set(&NewHeroPanelCtrl::Create);
     PlayerInfo::Instance().LevelUpDel.Set(&PlayerLevelUpController::Create);
@@ -137,8 +137,8 @@ void FillFeatureHooks() {
         if (!KXSceneManager::HasInstance()) return;
         const KXSceneManager& scenes = KXSceneManager::GetInstance();
         if (scenes.IsLoadingScene() || scenes.IsBattleScene()) return;
-        // The window that tells him of his new level has just asked for what it brings; who pays for
-        // something else wants to finish that.
+        // The gift waits if the window about the new level is open, which has just asked for this gift, or if
+        // the player is paying for something else.
         const UIManager& panels = UIManager::GetInstance();
         if (panels.IsHaveUIComponentByName(PlayerLevelUpController::PATH) ||
             panels.IsHaveUIComponentByName(StandInPayment::PATH)) {
@@ -159,7 +159,7 @@ void FillFeatureHooks() {
         return tasks.GetMainLineTaskStateOfId(tasks.GetCurMainLineTaskId()) == TaskState::Complete;
     };
     battleViewHooks.openComments = [] { MsgDMPanel::Create(); };
-    // His heroes may have grown meanwhile.
+    // When the list of heroes closes, the battle is set up again: heroes may have grown meanwhile.
     battleViewHooks.openHeroes = [] {
         HeroListPanelCtrl::Create([] { BattleManager::Instance().SetUpAnew(); });
     };

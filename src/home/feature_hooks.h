@@ -2,8 +2,8 @@
 
 namespace lordward {
 
-// Gives the layers below what they ask of the features, and the managers the windows that show their news.
-// Part of the start-up.
+// Sets the functions through which the layers below ask the features, and through which managers open their
+// windows. Part of the start-up.
 void FillFeatureHooks();
 
 }  // namespace lordward

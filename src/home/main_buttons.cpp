@@ -75,7 +75,7 @@ void OpenBag() {
     KnapsackManager::Instance().ClearRed();
 }
 
-// Once all gifts of both events are taken, the button goes.
+// Whether one of the two events still has a gift; then its button shows.
 bool HasRechargeGift() {
     if (GlobalConfig::Instance().openRecharge != 1) return false;
     const auto* first = Player().GetPayEventInfos(PayEvent::FIRST_RECHARGE);
@@ -93,7 +93,7 @@ bool IsRechargeGiftDue() {
                                });
 }
 
-// An announcement of the server's may ask players to join.
+// Whether an announcement of the server asks players to join a group.
 bool CanJoinGroup() {
     constexpr int joinGroup = 3;
     const auto& notices = SessionManager::GetInstance().GetNotice();
@@ -111,7 +111,7 @@ bool HasBindingGift() { return GamePlatform::IsQZOversea() && !OverseasMgr::Inst
 
 ActivityManager& Activities() { return ActivityManager::Instance(); }
 
-// Once the gift for the last login is taken, the button goes.
+// Whether the gift for the last login is still to be taken; then its button shows.
 bool HasLoginGift() {
     return std::ranges::any_of(Activities().GetGoals(LongTimeActivityEventId::LoginTotalGift),
                                [](const ActivityGoal& goal) { return goal.state != ActItemState::received; });
@@ -124,7 +124,7 @@ void OpenActivityCenter() {
     GotoFucManager::Instance().GotoFunctionOfId(WndType::ActivityCenter);
 }
 
-// The three festivals of prayers.
+// Whether one of the three festivals of prayers is on.
 template <int Number>
 constexpr int prayer = OperateEvenType::PrayActivity + Number - 1;
 template <int Number>
@@ -154,7 +154,7 @@ bool IsFestivalOpen() {
     return Activities().CheckFestivalActOpen(Festival);
 }
 
-// The gift for the player's level has a button of its own beside this one.
+// Whether there is a gift of privileges. The one for the player's level has a button of its own.
 bool HasPrivilegeGift() {
     PrivilegeGiftMgr& gifts = PrivilegeGiftMgr::Instance();
     if (!gifts.GetLevelMinGiftInfo()) gifts.UpdateGiftState();
@@ -167,7 +167,7 @@ void OpenLevelGift() {
     }
 }
 
-// The wandering trader stays for a while; with a high VIP level he is always there.
+// When the wandering trader leaves. With a high VIP level he is always there.
 std::int64_t EndOfMarket() {
     const ShopManager& shops = ShopManager::Instance();
     constexpr int trader = StoreType::NobodyStreetStore;
@@ -284,7 +284,7 @@ constexpr MainButton buttons[] = {
      .open = &Open<LuckeyTurntablePanel>,
      .isRed = [] { return LuckeyTurntableManager::Instance().IsShowRedPoint(); }},
 
-    // What runs for a time
+    // Events for a time
     {.name = "privilegeBtn",
      .from = WndType::Privilege,
      .open = [] { PrivilegeGiftCtrl::Create(0); },

@@ -7,22 +7,25 @@
 
 namespace lordward {
 
-// A button of the main screen. Its object in the template bears the name; a button whose feature is still to
-// come has neither function nor open, and says so when it is tapped.
+// A button of the main screen. Its object in the template has the same name. A button without a function and
+// `open` belongs to a future feature, and a tap tells so.
 struct MainButton {
     const char* name;
-    int from = 0;                     // the function whose level brings it; before, it isn't there
-    int function = 0;                 // where it leads
-    int lock = 0;                     // the function whose level unlocks it; without one it is never locked
-    void (*open)() = nullptr;         // instead of going to the function
+    // The function that brings the button: before the player's level opens it, there is no button.
+    int from = 0;
+    int function = 0;  // the function to which the button leads
+    // The function that unlocks the button with the player's level; without one it is never locked.
+    int lock = 0;
+    void (*open)() = nullptr;         // called instead of going to the function
     bool (*isShown)() = nullptr;      // for buttons that come and go
-    bool (*isRed)() = nullptr;        // there is something to do behind it
-    bool (*isNews)() = nullptr;       // the dot only says that there is something new
-    int (*count)() = nullptr;         // of unread things: its object "count" shows them
-    std::string (*text)() = nullptr;  // where its name changes
-    std::string (*icon)() = nullptr;  // where its picture changes with the red dot
-    const char* glow = nullptr;       // the object beside it that shines with the red dot
-    std::int64_t (*endTime)() = nullptr;  // counted down by its object "time"; then the button is refreshed
+    bool (*isRed)() = nullptr;        // there is something to do in the window behind the button
+    bool (*isNews)() = nullptr;       // the dot only tells that there is something new
+    int (*count)() = nullptr;         // number of unread things, shown by the object "count"
+    std::string (*text)() = nullptr;  // the button's name, if it changes
+    std::string (*icon)() = nullptr;  // the button's picture, if it changes with the red dot
+    const char* glow = nullptr;       // the object beside the button that shines with the red dot
+    // End of a countdown in the object "time"; then the button is refreshed.
+    std::int64_t (*endTime)() = nullptr;
 };
 
 std::span<const MainButton> MainButtons();

@@ -37,7 +37,7 @@ namespace {
 
 constexpr int framesToSettle = 10;
 
-// The level that a locked button waits for.
+// The text with the level that a locked button needs.
 std::string LockText(int function) {
     const FunctionEntity* row = GotoFucManager::Instance().GetFunctionConfigOfId(function);
     return row ? LanguageTool::GetText("main_function_level_full", row->OpenLevel()) : "";
@@ -47,7 +47,7 @@ bool IsLocked(const MainButton& button) {
     return button.lock != 0 && !GotoFucManager::Instance().IsLevelFull(button.lock, false);
 }
 
-// New players see what they can use; the rest comes with the levels.
+// Whether a button shows: new players only see what they can use, and the other buttons come with the levels.
 bool IsThere(const MainButton& button) {
     if (button.from != 0 && !GotoFucManager::Instance().IsLevelFull(button.from, false)) return false;
     return !button.isShown || button.isShown();
@@ -90,7 +90,7 @@ void MainCtrl::OnStart() {
     LoadNews();
 }
 
-// Each answer comes to its feature.
+// Asks the server for news. The features handle the answers.
 void MainCtrl::LoadNews() {
     MailManager::Instance().LoadMail();
     FriendManager::Instance().onLoadFriend();
@@ -126,11 +126,11 @@ void MainCtrl::CollapseGroups() {
     for (MenuGroup* group : Owner()->GetAllBelow<MenuGroup>(true)) group->SetExpanded(false);
 }
 
-// The windows that greet the player open one at a time, whenever he is back here.
+// The windows that greet the player open one at a time, each time that he is back on this screen.
 void MainCtrl::ShowGreetings() {
     GotoFucManager& navigation = GotoFucManager::Instance();
     if (uiHooks.isGuiding()) return navigation.OverQueue();
-    // The next one waits for the end of whatever has opened meanwhile.
+    // The next window waits while any other panel is open.
     if (!UIManager::GetInstance().IsBasePanel()) return;
     navigation.DoTempQueue();
     navigation.DequeueFunc();
@@ -160,7 +160,7 @@ void MainCtrl::OnButton(SceneObject* button) {
     GotoFucManager& navigation = GotoFucManager::Instance();
     if (row.lock != 0 && !navigation.IsLevelFull(row.lock, true)) return;
     if (!IsThere(row)) {
-        // It has ended since the screen last looked.
+        // The event has ended since the buttons were last refreshed.
         WeakTipCtrl::CreateTip("turntable_505_not_in_time");
         return SetFunctionStatus();
     }
@@ -204,7 +204,7 @@ void MainCtrl::Update() {
     const ArtifactManager& artifacts = ArtifactManager::Instance();
     const auto& settings = GlobalConfig::Instance();
     if (artifacts.mStrengthPoint >= settings.maxArtifactStrengthenPoint) return;
-    // Another point to strengthen artifacts with has grown.
+    // At this time the next strengthening point for artifacts will have grown.
     const std::int64_t next =
         TimeUtility::Later(artifacts.mStrengthRecoveryTime, settings.autoRecoverSpeedInfo_10046);
     if (next <= GameManager::Instance().GetCurrentTime()) {

@@ -1,5 +1,5 @@
 // The main screen: the lord's card, the buttons of all features (see main_buttons.cpp) and the buildings of
-// his land. It stays open below all other panels while the main scene lives.
+// the lord's land. It stays open below all other panels while the main scene lives.
 #pragma once
 
 #include <vector>
@@ -18,12 +18,12 @@ class MainCtrl : public UIComponent {
 
     Ref<MenuGroup> moreBtn, growupBtn;
     Ref<Sprite> commentsIcon;  // whether comments fly over the screen
-    // Played each time that the screen is on top again. The tutorial waits for the end of the last one.
+    // These play each time that the screen is on top again. The tutorial waits for the end of the last one.
     std::vector<OptionalRef<TweenAlpha>> alphaList;
     std::vector<OptionalRef<TweenPosition>> positionList;
     FIELDS(UIComponent, moreBtn, growupBtn, commentsIcon, alphaList, positionList)
 
-    // Which buttons are there, which are locked, and which have a red dot.
+    // Updates which buttons are shown, which are locked, and which have a red dot.
     void SetFunctionStatus();
     void RefreshRed();
 

@@ -6,7 +6,7 @@
 
 namespace lordward {
 
-// Where the player is when he is in no battle. Whoever sends him back loads a new one:
+// The scene in which the player is between battles. To lead him back to it, load a new one:
 //
 //     KXSceneManager::GetInstance().LoadScene(MainScene::Make());
 class MainScene : public KXScene {

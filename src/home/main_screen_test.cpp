@@ -106,11 +106,12 @@ TEST_F(MainScreenTest, AButtonCountsAndIsRefreshedByItself) {
     EXPECT_FALSE(Find(screen, "firstChargeBtn")->IsActive()) << "it has ended, and opens nothing";
 }
 
-// Also on the day on which everything runs at once.
+// This also holds on a day on which all events run at once.
 TEST_F(MainScreenTest, EveryButtonCanBeTapped) {
     MainCtrl* screen = Enter("{}");
     Run(1);
-    Find(screen, "worldBossBtn")->Get<MainMenuWorldMsg>()->CancelAllCalls();  // it isn't his time
+    // The button moves otherwise, because the boss isn't open.
+    Find(screen, "worldBossBtn")->Get<MainMenuWorldMsg>()->CancelAllCalls();
     for (const MainButton& button : MainButtons()) Find(screen, button.name)->SetActive(true);
     for (Grid* grid : screen->Owner()->GetAllBelow<Grid>(true)) grid->Reposition();
     std::set<std::string> reached;
@@ -141,7 +142,7 @@ TEST_F(MainScreenTest, NothingReachesAScreenThatIsGone) {
     EXPECT_EQ(Player().battleSword, 20);
 }
 
-// Whoever opens a window without telling what it is about gets an empty one, and a line in the log.
+// A window that is opened without its data is empty, and writes a line into the log.
 TEST_F(MainScreenTest, AWindowWithoutItsDataLeavesTheClientAlone) {
     static std::string log;
     Log::SetListener([](Log::Level, std::string_view line) { log += line; });
@@ -161,7 +162,7 @@ TEST_F(MainScreenTest, AWindowWithoutItsDataLeavesTheClientAlone) {
     }
 }
 
-// A new player's way, as he would tap it.
+// The way of a new player, tap by tap.
 TEST(MainScreen, ANewPlayerGetsThere) {
     TestDataFolder folder;
     server::GameServer server;

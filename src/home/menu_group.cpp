@@ -16,7 +16,7 @@ void MenuGroup::OnCreate() {
     list->GetBelow<Grid>(true)->onReposition.Add(Bind<&MenuGroup::FitList>(this));
 }
 
-// A list in lines has the size of what is there, and lies beside its button where it has room.
+// A list in lines is as large as its buttons, and lies beside the group's button, where there is room.
 void MenuGroup::FitList() {
     constexpr float rim = 12;
     SceneObject* list = fade->Owner();
@@ -28,13 +28,13 @@ void MenuGroup::FitList() {
     const float width = float(std::min(count, grid->maxPerLine)) * grid->cellWidth + 2 * rim;
     const float height = float(lines) * grid->cellHeight + 2 * rim;
     const float beside = list->Parent()->ToLocal(Owner()->Position()).y;
-    const float x = list->LocalPosition().x;  // counted from its side of the screen, which it keeps to
+    const float x = list->LocalPosition().x;  // counted from the side of the screen that the list keeps to
     const float growth = (width - ground->Width()) / 2;
     list->SetLocalPosition({x + (x > 0 ? growth : -growth), std::max(beside, floor_ + height / 2), 0});
     ground->SetSize({width, height});
 }
 
-// Their lists would lie over one another.
+// Folds the other groups away, because their lists would overlap this one.
 void MenuGroup::Toggle() {
     const bool expands = !isExpanded_;
     for (MenuGroup* group : Owner()->GetAbove<Panel>()->Owner()->GetAllBelow<MenuGroup>(true)) {
@@ -45,9 +45,9 @@ void MenuGroup::Toggle() {
 
 void MenuGroup::SetExpanded(bool expanded) {
     isExpanded_ = expanded;
-    // Comments and broadcasts would fly over its buttons.
+    // Comments and broadcasts would cover the group's buttons.
     Owner()->GetAbove<UIComponent>()->isShowDM = expanded;
-    // Folded away, its buttons take no touch.
+    // The buttons of a folded group take no touch.
     SceneObject* list = fade->Owner();
     if (expanded) {
         list->SetActive(true);
@@ -69,7 +69,7 @@ void MenuGroup::ShowIfOpen() {
     }));
 }
 
-// Gold while its buttons only have news.
+// The dot is gold while the group's buttons only have news.
 void MenuGroup::RefreshRed() {
     auto dots = fade->Owner()->GetAllBelow<RedPoint>(true);
     std::erase_if(dots, [](const RedPoint* dot) { return !dot->Owner()->IsActiveSelf(); });

@@ -14,11 +14,11 @@ class MenuGroup : public Component {
     FIELDS(Component, label, selection, arrow, fade, grow)
 
     void SetExpanded(bool expanded);
-    // Only one group of the screen is expanded.
+    // Expands or folds the group. Only one group of the screen is expanded at a time.
     void Toggle();
-    // A group is there once one of its buttons can be used.
+    // Shows the group once one of its buttons can be used.
     void ShowIfOpen();
-    // Whether one of its buttons has a red dot.
+    // Shows the red dot if one of the buttons has one.
     void RefreshRed();
 
     void OnCreate() override;
@@ -27,7 +27,7 @@ class MenuGroup : public Component {
     void FitList();
 
     bool isExpanded_ = false;
-    float floor_ = 0;  // below it its list never reaches
+    float floor_ = 0;  // lowest height that the list reaches down to
 };
 
 }  // namespace lordward

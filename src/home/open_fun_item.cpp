@@ -22,7 +22,7 @@ bool IsStoryDone(const FunctionEntity& row) {
            StoryManager::Instance().hasCompleteStory(row.ChapterParentId(), row.ChapterWaveId());
 }
 
-// What the function waits for: first the wave that has to be won, then the level.
+// The text of the condition that isn't met yet: first the wave that has to be won, then the level.
 std::string ConditionOf(const FunctionEntity& row) {
     if (IsStoryDone(row)) return LanguageTool::GetText("player_level_up_openlevel", row.OpenLevel());
     const auto& waves = StoryManager::Instance().GetWaveConfigByParentId(row.ChapterParentId());
@@ -31,7 +31,8 @@ std::string ConditionOf(const FunctionEntity& row) {
     return LanguageTool::GetText("player_level_up_openchapter", LanguageTool::GetText(WaveTitleKey(**wave)));
 }
 
-// Out of a battle, too, whose result lies below the new level. The tutorial may hold the player there.
+// Leaves for a function's window, and also the battle whose result lies below the new level. The tutorial may
+// keep the player there.
 void LeaveFor(int function) {
     const Ref<UIComponent> result = UIManager::GetInstance().GetUIComponentByName(BattleEndWnd::PATH);
     if (result) dynamic_cast<BattleEndWnd&>(*result).QuitGame();
@@ -73,7 +74,7 @@ void OpenFunItem::SetStatus(bool isOpen) {
 }
 
 void OpenFunItem::GoTo() const {
-    // The way may end this card.
+    // Going to the function may end this card, so the callback is copied.
     const auto close = close_;
     if (isOpen_ && function_ > 0) LeaveFor(function_);
     close();

@@ -6,8 +6,8 @@ class FunctionEntity;
 
 namespace lordward {
 
-// A function that opens at a level: what it is, and what it still waits for. Once it is open a tap leads
-// there.
+// A function that opens at a level: its name, and the conditions that aren't met yet. Once the function is
+// open, a tap leads there.
 class OpenFunItem : public Component {
   public:
     Ref<Label> funName, funDesc, conditionLab;
@@ -15,9 +15,9 @@ class OpenFunItem : public Component {
     Ref<SceneObject> unlockObj;
     FIELDS(Component, funName, funDesc, conditionLab, funIcon, funBg, unlockObj)
 
-    // Any tap closes, too.
+    // Any tap also calls `close`.
     void Init(const FunctionEntity& row, Callback<void()> close);
-    // There is no more to come.
+    // Shows that no more functions are to come.
     void InitNoFunction(Callback<void()> close);
 
     void OnCreate() override;

@@ -7,7 +7,7 @@
 namespace lordward {
 namespace {
 
-// They fill several texture pages.
+// The pictures fill several texture pages.
 TEST(PlayInWindow, ItShowsWhatHasTheLargestPictures) {
     TestDataFolder folder;
     server::GameServer server({.tables = BINARY_DIR "/assets/Config", .veterans = true});

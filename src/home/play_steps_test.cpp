@@ -49,7 +49,7 @@
 namespace lordward {
 namespace {
 
-// What the program brings with it, and tests may change.
+// The state that a program starts with, and that tests may change.
 struct Brought {
     PlatformMetaData build = PlatformMetaData::Instance();
     GotoFucManager::Ways ways = GotoFucManager::Registered();
@@ -63,7 +63,7 @@ const Brought& AtStart() {
 struct FreshStarts : testing::EmptyTestEventListener {
     void OnTestProgramStart(const testing::UnitTest&) override {
         Packaged::SetFolder(SOURCE_DIR "/assets");
-        PlatformMetaData::Instance().isOpenGuide = false;  // new players know their way
+        PlatformMetaData::Instance().isOpenGuide = false;  // tests begin without the tutorial
         AtStart();
     }
     void OnTestEnd(const testing::TestInfo&) override { FreshStart(); }
@@ -74,8 +74,8 @@ struct FreshStarts : testing::EmptyTestEventListener {
     return true;
 }();
 
-// What takes something from the player's bag must be known as spending, so that nothing else is spent
-// meanwhile. Two requests don't ask for it: the server settles what was due.
+// A request that takes something from the player's bag must be listed as spending, so that nothing else is
+// spent meanwhile. Two requests are excepted: with them the server only settles what was already due.
 void CheckSpending(const Params& response) {
     const int code = response[0].As<int>();
     if (IsSpending(code) || code == NetProtocol::ON_PURGATORY_BATTLE_FINISH ||
@@ -125,7 +125,8 @@ namespace {
 int Play(server::GameServer& server, const std::string& steps, const std::function<void()>& prepare,
          std::vector<std::string> settings, bool isInWindow) {
     FreshStart();
-    GotoFucManager::Registered().greetings.clear();  // they would lie over what a step taps
+    // Greeting windows would cover the buttons that the steps tap.
+    GotoFucManager::Registered().greetings.clear();
     const std::string data = DataFolder::Path(), client = data + "/client", file = data + "/steps";
     const std::string assets = SOURCE_DIR "/assets";
     std::ofstream(file) << steps << "quit\n";

@@ -62,7 +62,7 @@ void PlayerCard::ShowExp() {
 
 void PlayerCard::OnBattlePowerChange() {
     const PlayerInfo& player = PlayerInfo::Instance();
-    // The hero window shows it by itself.
+    // When the hero window is open, it shows the change of power itself.
     if (player.preBattleSword == 0 || player.preBattleSword == player.battleSword ||
         UIManager::GetInstance().IsHaveUIComponentByName("HeroDetailPanel")) {
         return;

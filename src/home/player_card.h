@@ -6,7 +6,7 @@
 
 namespace lordward {
 
-// Who the player is, always current: head, name, level, experience, battle power and VIP level.
+// The player's card, always up to date: head, name, level, experience, battle power and VIP level.
 class PlayerCard : public PanelPart {
   public:
     Ref<Sprite> headSprite, headFrame;

@@ -66,7 +66,7 @@ void PlayerLevelUpController::OnStart() {
     Announce(SceneEvent::UI_CLOSE);
     BindClick(closeBtn, Bind<&PlayerLevelUpController::End>(this));
     uiHooks.setGuideReady(Owner(), true);
-    // A gift may wait for the new level.
+    // There may be a gift for the new level.
     PrivilegeGiftMgr::Instance().LoadPrivilegeGiftInfo();
 }
 

@@ -8,18 +8,18 @@
 
 namespace lordward {
 
-// Tells that the player has reached a new level, and what it brings. A tap anywhere closes it.
+// Shows that the player has reached a new level, with its rewards. A tap anywhere closes it.
 class PlayerLevelUpController : public UIComponent {
   public:
     static constexpr const char* PATH = "PlayerLevelUpPanel";
 
     Ref<Label> oldLevel, currLevel;
-    Ref<Label> oldStrengthLimit, currStrengthLimit;  // the most stamina that grows back
-    Ref<Label> oldStrength, currStrength;            // with what the new levels have given
+    Ref<Label> oldStrengthLimit, currStrengthLimit;  // the highest amount to which stamina grows back
+    Ref<Label> oldStrength, currStrength;            // with the stamina that the new levels have given
     Ref<SceneObject> mainHeroBoy, mainHeroGirl;
     Ref<SceneObject> closeBtn;
     Ref<SceneObject> openFunObj;
-    std::vector<Ref<OpenFunItem>> openFuns;  // what opens now, and what comes next
+    std::vector<Ref<OpenFunItem>> openFuns;  // functions that open now, and those that come next
     FIELDS(UIComponent, oldLevel, currLevel, oldStrengthLimit, currStrengthLimit, oldStrength, currStrength,
            mainHeroBoy, mainHeroGirl, closeBtn, openFunObj, openFuns)
 

@@ -43,8 +43,8 @@ TEST_F(LevelUpWindowTest, TellsWhatOpensAndLeadsThere) {
     EXPECT_TRUE(panel->IsClosed());
 }
 
-// The window lies over the result of the battle that has brought the level, and that over the campaign's map:
-// the way to it opens no second one.
+// The window lies over the result of the battle that has brought the level, and the result lies over the
+// campaign's map: going to the map must not open a second one.
 constexpr const char* winALevel = R"(
 tap storyBtn
 wait 1_1

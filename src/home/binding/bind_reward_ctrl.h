@@ -14,7 +14,8 @@ class BindOffer : public Component {
     Ref<Label> bindLab, boundTo;
     FIELDS(Component, grid, bindBtn, hadBindBtn, bindLab, boundTo)
 
-    // The number of the reward among the account's, the kit's method that binds, and whether it is bound.
+    // Takes the reward's number among those for accounts, the kit's method for binding, and whether the
+    // account is bound.
     void Init(int type, int method, bool (*isBound)(), const std::vector<Reward>& rewards);
     void RefreshBtn();
 

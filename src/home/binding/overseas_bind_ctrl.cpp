@@ -51,7 +51,7 @@ void OverseasBindCtrl::ShowPlayer() {
                        SessionManager::GetInstance().GetCurrentServerName());
 }
 
-// Who has bound one network sees that one alone.
+// Once an account is bound, only its network is shown.
 void OverseasBindCtrl::ShowOffer(int type, SceneObject& button, Label& label, const char* network) {
     const OverseasMgr& binding = OverseasMgr::Instance();
     button.SetActive(!binding.isBinded || binding.bindType == type);
@@ -61,7 +61,7 @@ void OverseasBindCtrl::ShowOffer(int type, SceneObject& button, Label& label, co
     BindClick(&button, Bind(this, [this, type] { LogIn(type); }));
 }
 
-// The kit's answer binds.
+// The kit's answer binds the account.
 void OverseasBindCtrl::LogIn(int type) {
     if (IsClosed() || OverseasMgr::Instance().isBinded) return;
     MobileSDK::InitSDK(type);

@@ -15,7 +15,7 @@ class OverseasBindCtrl : public UIComponent {
     FIELDS(UIComponent, headIcon, headFrame, nameLab, levelLab, serverLab, fbLab, googleLab, fbBtn, googleBtn,
            switchBtn, closeBtn, grid)
 
-    // With the button to change the account, or without.
+    // Creates the panel with the button to change the account, or without it.
     static OverseasBindCtrl* Create(bool hadSwitch);
 
     void OnCreate() override;
@@ -27,7 +27,7 @@ class OverseasBindCtrl : public UIComponent {
     static void OnSwitch();
 };
 
-// Promises the reward for binding, and pays it.
+// Shows the reward for binding, and gives it to the player.
 class OverseasBindRewardCtrl : public UIComponent {
   public:
     Ref<SceneObject> warnObj, bindBtn, closeBtn, bg;

@@ -33,7 +33,7 @@ class HallGiftWindow : public UIRootComponent {
     void ShowGift(StepRow& row, const HallGift& gift);
 };
 
-// For everybody who plays in the hall.
+// The gifts for everybody who plays in the hall.
 class QQGamePrivilegeCtrl : public HallGiftWindow {
   public:
     static constexpr const char* PATH = "QQGamePrivilegePanel";
@@ -44,7 +44,7 @@ class QQGamePrivilegeCtrl : public HallGiftWindow {
     std::vector<Page> Pages() const override;
 };
 
-// For its members. The first page tells what there is, and leads there.
+// The gifts for members of the hall. The first page lists the others, and leads to them.
 class QQGameBlueGiftCtrl : public HallGiftWindow {
   public:
     static constexpr const char* PATH = "QQGameBlueGiftPanel";

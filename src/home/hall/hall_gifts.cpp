@@ -66,7 +66,7 @@ std::vector<HallGift> HallGifts::BlueGrowup() {
                       NetProtocol::ON_QQGAME_GET_GROWTH_GIFT);
 }
 
-// Who is no member sees what the first level brings.
+// A player who isn't a member sees the gifts of the first level.
 std::vector<HallGift> HallGifts::BlueDay() {
     const HallMembership& own = QQGameMgr::Instance().Membership();
     const int level = own.isMember ? own.level : 1;

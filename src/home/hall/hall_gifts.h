@@ -12,7 +12,7 @@ namespace lordward {
 struct HallGift {
     std::string title;
     std::vector<Reward> rewards;
-    bool isForPlayer;  // else he would have to be a member
+    bool isForPlayer;  // false: the player has to become a member first
     bool isReached;
     bool isTaken;
     int request;
@@ -20,12 +20,12 @@ struct HallGift {
 };
 
 struct HallGifts {
-    // Of the membership.
+    // The gifts for members.
     static std::vector<HallGift> BlueNovice();
     static std::vector<HallGift> BlueGrowup();
     static std::vector<HallGift> BlueDay();
     static std::vector<HallGift> BlueHero();
-    // For everybody.
+    // The gifts for everybody.
     static std::vector<HallGift> Novice();
     static std::vector<HallGift> Day();
     static std::vector<HallGift> Growup();

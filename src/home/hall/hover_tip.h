@@ -5,7 +5,7 @@
 
 namespace lordward {
 
-// Shows what its object is for while a mouse stands over it.
+// Explains its object while the mouse is over it.
 class HoverTip : public Component {
   public:
     Ref<SceneObject> tip;

@@ -60,7 +60,7 @@ void GameSetPage::OpenBinding() {
     }
 }
 
-// It is for good, so it is asked twice.
+// Deleting an account is for good, so the player is asked twice.
 void GameSetPage::AskToDeleteAccount() {
     const auto askAgain = [] {
         ConfirmDlg::CreateBig(&GameSetPage::TellHowToDeleteAccount, nullptr,
@@ -71,7 +71,7 @@ void GameSetPage::AskToDeleteAccount() {
                           LanguageTool::GetText("delete_account_ask"));
 }
 
-// The server has no request for it: people do it.
+// There is no request for it: the player has to write to the service, whose staff does it.
 void GameSetPage::TellHowToDeleteAccount() {
     ConfirmDlg::CreateInfo(LanguageTool::GetText(
         "delete_account_contact", PlatformMetaData::Instance().serviceContact, PlayerInfo::Instance().GpId));
@@ -119,7 +119,7 @@ void GameSetPage::SwitchFullScreen() {
     Refresh();
 }
 
-// Much of what the player sees has been written already: the new language shows after the next login.
+// Many texts on the screen were made in the old language: the new one shows everywhere after the next login.
 void GameSetPage::SwitchLanguage() {
     LanguageCtrl::Create([] {
         BasicWidgetFactory::CreateInfoDlg("lan_switch_succss_please_relogin",

@@ -8,12 +8,12 @@ namespace lordward {
 
 class LockToggleCtrl;
 
-// Sounds, screen and account: the page with the switches that the session record keeps.
+// Sounds, screen and account: the page with the switches that are kept in the session record.
 class GameSetPage : public Component {
   public:
     Ref<Label> accountID, serverLab;
     Ref<LockToggleCtrl> musicCtrl, soundCtrl, pushMsgCtrl, fullScreenCtrl;
-    // In the order of Button.
+    // The buttons in the order of Button.
     std::vector<Ref<SceneObject>> btnArr;
     FIELDS(Component, accountID, serverLab, musicCtrl, soundCtrl, pushMsgCtrl, fullScreenCtrl, btnArr)
 

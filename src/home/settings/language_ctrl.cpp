@@ -32,7 +32,7 @@ void LanguageCtrl::Choose(const std::string& suffix) {
     language.SetLanguage(suffix);
     language.Init();
     Label::Retranslate();
-    Templates::Reload();  // their rows are as long as the words of the old language
+    Templates::Reload();  // the rows in the templates have the length of the old language's words
     WeakTipCtrl::CreateTip("set_success");
     End();
     mCallback();

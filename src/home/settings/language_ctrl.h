@@ -13,7 +13,7 @@ class LanguageCtrl : public UIComponent {
     Ref<SceneObject> chSelectObj, enSelectObj, twSelectObj;
     FIELDS(UIComponent, closeBtn, chBtn, enBtn, twBtn, chSelectObj, enSelectObj, twSelectObj)
 
-    // The callback comes after a choice.
+    // The callback runs after a choice.
     static LanguageCtrl* Create(SystemDelegate::VoidDelegate callback);
 
     void OnStart() override;

@@ -9,7 +9,7 @@ namespace lordward {
 class ObjectPool;
 struct NoticeNode;
 
-// The news of the chosen server: a tab for each on the left, its text on the right.
+// The news of the chosen server: a tab for each notice on the left, its text on the right.
 class NoticePage : public Component {
   public:
     Ref<SceneObject> pageItemPrefab;

@@ -25,7 +25,7 @@ namespace {
 
 std::string Text(const char* key) { return LanguageTool::GetText(key); }
 
-// What the player has of the way to his next level.
+// The experience that the player has of what the next level needs.
 std::string ExperienceText(const PlayerInfo& player) {
     const PlayerManager& levels = PlayerManager::Instance();
     const auto begin = levels.GetExpByLevelAnd(player.Level, PlayerLevels::PlayerLevel);

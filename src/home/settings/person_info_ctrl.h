@@ -1,4 +1,4 @@
-// Who the player is, and his places in the game's rank lists.
+// The player's data, and his places in the game's rankings.
 #pragma once
 
 #include <memory>

@@ -64,7 +64,7 @@ void PlayerInfoSetPanelCtrl::SwitchPersonInfoPage(bool isHeads) {
 
 void PlayerInfoSetPanelCtrl::OnClose() {
     if (!changeHeadPart->IsActive()) return End();
-    // The page asks for the player's ranks; the window can be closed before they are there.
+    // The request for the player's ranks is no part of the click: the window can be closed before the answer.
     PendingClick::GoOn(nullptr, [this] { SwitchPersonInfoPage(false); });
 }
 

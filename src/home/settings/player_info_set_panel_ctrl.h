@@ -1,5 +1,5 @@
-// The player's own window: who he is, the switches of the game, the news of his server, and the reward for a
-// review. Each page is a component of its own that draws itself when it is shown.
+// The player's own window: his data, the switches of the game, the notices of the server, and the reward for
+// a review. Each page is a component of its own, which is filled when it is shown.
 #pragma once
 
 #include <vector>
@@ -36,7 +36,7 @@ class PlayerInfoSetPanelCtrl : public UIComponent {
 
     static PlayerInfoSetPanelCtrl* Create(int type);
     void SwitchPage(int type);
-    // The player's own page shows who he is, or his choice of heads.
+    // Switches the player's own page between his data and the choice of heads.
     void SwitchPersonInfoPage(bool isHeads);
 
     // Whether the publisher's social offers are shown: the review and the account centre.

@@ -15,7 +15,7 @@ REGISTER_COMPONENT(ReviewPage);
 
 namespace {
 
-constexpr int reviewReward = 3;  // its number among the account's rewards
+constexpr int reviewReward = 3;  // the reward's number among those for accounts
 
 }  // namespace
 

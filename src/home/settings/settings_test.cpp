@@ -62,7 +62,7 @@ TEST_F(SettingsTest, ANewLanguageHasRoomForItsWords) {
         Run(0.3f);
         Touch::Click((panel->*button).Get());
     };
-    // One of its rows is as long as its words: when the day's rewards are sent.
+    // The row that tells when the day's rewards are sent is as long as its text.
     const auto room = [] {
         float width = 0;
         for (Label* label : Templates::Find("LostCloisterPanel")->GetAllBelow<Label>(true))
