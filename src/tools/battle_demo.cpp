@@ -30,7 +30,7 @@ class BattleDemo : public Component {
     std::string wave;
     std::vector<int> heroes;
     float speed = 1;
-    int anger = 0;      // that each hero begins with
+    int anger = 0;      // with which each hero begins
     bool casts = true;  // whether heroes use their skills by themselves
     FIELDS(Component, wave, heroes, speed, anger, casts)
 
@@ -41,9 +41,9 @@ class BattleDemo : public Component {
         LanguageManager::GetInstance().FetchLanguage();
         LanguageManager::GetInstance().Init();
         StartBattleUi();
-        battleHooks.fightWnd = {};  // there is no server to start the fight
+        battleHooks.fightWnd = {};  // without a server, this mustn't ask it to start the fight
         MakePlayer();
-        // The scene of the demo ends with the change to that of the battle.
+        // The demo's scene ends when the scene of the battle is loaded.
         auto* demo = SceneObject::Create("BattleDemo")->Add<BattleDemo>();
         demo->Owner()->SurviveSceneLoads();
         demo->isFighting_ = true;
@@ -67,7 +67,7 @@ class BattleDemo : public Component {
     }
 
   private:
-    // A lord and the demo's heroes, all new.
+    // Makes a lord and the demo's heroes, all without any growth.
     void MakePlayer() const {
         const JsonValue health = JsonValue().Add("attr", int(BaseEntity::TowerHp)).Add("value", 1000);
         PlayerManager::Instance().LoadMainHero(

@@ -41,7 +41,7 @@ constexpr int joinSociety = 24705, jumpStarBattlefield = 26307;  // requests tha
 
 void Command(const char* module) { Ask(NetProtocol::ON_CHEAT, {{"module", module}}); }
 
-// A whole number, or none and a tip.
+// The whole number in a field; none, with a tip, for any other text.
 std::optional<int> Strict(const Input& input, std::string_view tip) {
     const auto number = ParseInteger<int>(input.Text());
     if (!number) WeakTipCtrl::CreateTip(tip);
@@ -56,7 +56,7 @@ bool IsEmpty(const Input& input, std::string_view tip) {
     return true;
 }
 
-// As many of each as anybody needs.
+// Fills the bag with plenty of each item in a range.
 void FillUp(int firstItem, int lastItem) {
     constexpr int enough = 100;
     for (int id = firstItem; id <= lastItem; ++id) {
@@ -78,7 +78,7 @@ bool IsPassed(const StoryChapterWaveEntity& wave) {
     return StoryManager::Instance().IsPass(DifficultyOf(wave.ParentId()), wave.ParentId(), wave.Id());
 }
 
-// Which boss it is, only the guild's own window has asked so far.
+// The client doesn't know the guild's boss before the guild's window has asked for it.
 void FightGuildBoss() {
     Ask(NetProtocol::ON_SOCIETY_STORY_LOAD_BOSS_INFO, {}, [](const JsonValue& reply) {
         const JsonValue boss =
@@ -172,7 +172,7 @@ void CheatCtrl::OnNet(std::string_view module, int type, std::int64_t num) {
     Ask(NetProtocol::ON_CHEAT, fields);
 }
 
-// With the first experience comes a name.
+// A player without a name first has to choose one.
 void CheatCtrl::OnAddExp() {
     if (PlayerInfo::Instance().Name.empty()) {
         auto* rename = ChangeNamePanelCtrl::Create();
@@ -229,7 +229,7 @@ void CheatCtrl::OnMainLine() {
     Ask(NetProtocol::ON_CHEAT, {{"module", "setMainlineId"}, {"mainlineId", id}});
 }
 
-// All stages of the same difficulty, up to this one.
+// Opens all stages of the same difficulty, up to this one.
 void CheatCtrl::OnOpenStory() {
     if (IsEmpty(*storyInput, "cheat_enter_id")) return;
     const StoryChapterWaveEntity* last = StoryManager::Instance().GetWaveById(Lenient(*storyInput));
@@ -264,7 +264,7 @@ void CheatCtrl::OnJumpStarBattlefield() {
     Ask(jumpStarBattlefield, {{"chapterId", chapterId}, {"waveId", waveId}});
 }
 
-// The stage that is typed, or the next one.
+// Jumps to the typed stage, or to the next one.
 void CheatCtrl::OnPeakGame() {
     const int bet = ParseInteger<int>(betStateInput->Text()).value_or(-1);
     const int process = bet < 1 ? PeakGameManager::Instance().gameState : -1;

@@ -1,5 +1,5 @@
-// The game master's panel: testers steer their account with it, and the rules of the battles on this device.
-// Only debug builds have a button for it, and the server listens to testers alone.
+// The game master's panel: with it, testers change their account, and the rules of the battles on this
+// device. Only debug builds have a button for it, and the server accepts its commands only from testers.
 #pragma once
 
 #include <cstdint>
@@ -28,7 +28,7 @@ class CheatCtrl : public UIComponent {
 
     void OnStart() override;
 
-    // A tester's command. What would give nothing isn't sent.
+    // Sends a tester's command. A command without effect isn't sent.
     static void OnNet(std::string_view module, int type = 0, std::int64_t num = 0);
 
     void OnAddExp();
@@ -45,13 +45,13 @@ class CheatCtrl : public UIComponent {
     void OnExperiment();
     void OnEndless();
     void OnAnger();
-    // A battle between players again, from its log.
+    // Plays a battle between players again, from its log.
     void OnBattleLog(const std::string& name);
     void OnBattleLogFile();
-    // The first stages and the tutorial of them are over, and a hero is drawn for nothing.
+    // Ends the tutorial of the first stages: they count as won, and a hero is drawn for free.
     void OnPass8Guide();
 
-    // The tutorial (cheat_guide.cpp).
+    // The buttons for the tutorial (cheat_guide.cpp).
     void OnPassGuide();
     void OnGoToGuide();
     void OnResetGuide();

@@ -33,7 +33,7 @@ TEST_F(CheatPanel, ChangesTheAccount) {
         "type heroExperimentInput 3\ntap heroLvBtn\ntap angerBtn\nsleep 0.2\n"
         "type gotoGuideInput 20\ntap gotoGuideBtn\nsleep 0.2\n"
         "tap oneGetHeraldyBtn\ntap oneGetEmblemBtn\nsleep 0.5\n"
-        "type idInput 10012\ntap addItemObj\nsleep 0.3\n"  // no count: nothing
+        "type idInput 10012\ntap addItemObj\nsleep 0.3\n"  // without a count nothing is added
         "type numInput 7\ntap addItemObj\nsleep 0.5\n"
         "type storyInput 110102\ntap Row/storyBtn\nsleep 0.5\n");
     const server::Json player = Player();

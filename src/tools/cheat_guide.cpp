@@ -1,4 +1,4 @@
-// What testers do to their tutorial.
+// The game master's buttons for the tutorial.
 #include "foundation/number_text.h"
 #include "tools/cheat_ctrl.h"
 #include "tutorial/data/base_guide_data_manager.h"
@@ -9,7 +9,7 @@
 namespace lordward {
 namespace {
 
-// None, and a word to the tester, for what is no task.
+// The task with the typed number; none, with a tip, when there is none.
 GuideTask* TaskIn(const Input& input) {
     if (input.Text().empty()) {
         WeakTipCtrl::CreateTip("cheat_enter_id");
@@ -42,7 +42,7 @@ void CheatCtrl::FinishGuidesUpTo(int lastId) {
     }
 }
 
-// The main screen chooses its task anew when it opens.
+// The main screen chooses a task when it opens, so it is opened again.
 void CheatCtrl::OnResetGuide() {
     const GuideTask* task = TaskIn(*resetGuideInput);
     if (!task) return;

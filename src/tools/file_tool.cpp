@@ -31,7 +31,7 @@ void FileTool::OnCreate() {
     BindClick(closeBtn, Bind<&FileTool::End>(this));
 }
 
-// The nearest one above it, if it isn't there.
+// Shows a folder, or the nearest existing one above it.
 void FileTool::Show(const fs::path& folder) {
     std::error_code unreadable;
     if (!fs::is_directory(folder, unreadable) && folder.has_relative_path())

@@ -10,7 +10,7 @@
 
 namespace lordward {
 
-// Lets the designer choose a file or a folder of his computer.
+// Lets the designer choose a file or a folder on the computer.
 class FileTool : public UIComponent {
   public:
     static constexpr const char* PATH = "FileToolPanel";
@@ -21,7 +21,8 @@ class FileTool : public UIComponent {
     FIELDS(UIComponent, titleLab, folderLab, files, folderBtn, closeBtn)
 
     using Chosen = Callback<void(const std::string&)>;
-    // Of an extension ("json"), first of all in this folder. Nobody is called when he closes the window.
+    // Asks for a file with an extension ("json"), beginning in this folder. There is no call when the
+    // designer closes the window.
     static void OnEditorAddFile(const std::string& folder, const std::string& extension, Chosen onChosen);
     // The same for a folder; its path ends with a slash.
     static void GetPathFromWindowsExplorer(const std::string& folder, const char* titleKey, Chosen onChosen);
@@ -35,10 +36,10 @@ class FileTool : public UIComponent {
     void Choose(const std::filesystem::path& entry);
     void Finish(const std::string& path);
 
-    std::filesystem::path folder_;  // that is shown
+    std::filesystem::path folder_;  // the shown folder
     std::string extension_;         // none: a folder is to be chosen
     Chosen onChosen_;
-    std::vector<std::filesystem::path> entries_;  // the folder above, then folders, then files
+    std::vector<std::filesystem::path> entries_;  // first the folder above, then folders, then files
 };
 
 }  // namespace lordward

@@ -1,4 +1,4 @@
-// What the tools ask of the layers above them, which fill it in at start-up.
+// What the tools ask of the layers above them, which set this function at start-up.
 #pragma once
 
 namespace lordward {

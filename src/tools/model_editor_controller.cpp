@@ -55,7 +55,7 @@ void ModelEditorController::OnCreate() {
 void ModelEditorController::OnChangeModel(PopupList* list) {
     const int model = ModelOf(list->Value());
     if (model == 0) return;
-    // The other list tells what it offers.
+    // The text of the other list becomes its title again, as nothing is chosen there.
     const bool isHero = list == heroModelPopupList.Get();
     const auto& other = isHero ? monsterModelPopupList : heroModelPopupList;
     other->SetValue(LanguageTool::GetText(isHero ? "test_scene_monsters" : "test_scene_heroes"));

@@ -11,7 +11,7 @@
 namespace lordward {
 
 // Shows the figures of heroes and monsters one at a time: dragging turns them, and each button plays the
-// state that it names. lordward --show ModelEditorPanel
+// state of its name. lordward --show ModelEditorPanel
 class ModelEditorController : public UIComponent {
   public:
     static constexpr const char* PATH = "ModelEditorPanel";

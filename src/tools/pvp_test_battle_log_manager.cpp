@@ -33,12 +33,12 @@ JsonValue Read(const std::string& name) {
     return JsonUtility::ToObject(text.str());
 }
 
-// Once its field is there.
+// Opens the overlay once the field of the battle is there.
 void OpenOverlay() {
     QZMsgDispatcher::RemoveMsg(SceneEvent::START_NEW_SCENE, Bind<&OpenOverlay>());
     if (!PvpScheduler::Instance()) return;
     PvpScheduler::Instance()->isTest = true;
-    // A part of the window: a panel over it would take its touches.
+    // The overlay becomes a part of the battle's window: a panel above that would take its touches.
     ResourceManager::Instance().Create(PvpTestOverlay::PATH, PvpBattleController::Instance()->Owner());
 }
 

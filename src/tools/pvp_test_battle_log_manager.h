@@ -10,8 +10,8 @@ class PvpTestBattleLogManager {
   public:
     static constexpr const char* CONFIG_FILE_FORMAT = "DataLog/{0}.json";
 
-    // Plain JSON: a name in the folder of the logs, or a whole path that ends with .json. Without either, the
-    // last battle. Raises an error when there is none.
+    // Plain JSON: a name in the folder of the logs, or a whole path that ends with .json. An empty name plays
+    // the last battle. Raises an error when there is none.
     static void Play(const std::string& name);
 };
 

@@ -4,8 +4,8 @@
 
 namespace lordward {
 
-// Beside a battle between players that is played from its log: writes all that was computed into the
-// client's log, and speeds the playback up.
+// Lies over a battle between players that is played from its log: writes every computed step into the
+// client's log, and can speed the playback up.
 class PvpTestOverlay : public Component {
   public:
     static constexpr const char* PATH = "PvpTestOverlay";

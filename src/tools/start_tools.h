@@ -2,7 +2,7 @@
 
 namespace lordward {
 
-// Lets the game ask the editors. Called once, at the program's start.
+// Sets the functions through which the game opens the editors. Called once, at the program's start.
 void StartTools();
 
 }  // namespace lordward

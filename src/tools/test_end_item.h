@@ -4,12 +4,12 @@
 
 namespace lordward {
 
-// What a list knows of a cell.
+// The data that a list keeps about a cell.
 struct EndlessItem {
-    float itemSize = 0;  // its height with the gap below it
+    float itemSize = 0;  // the cell's height with the gap below it
 };
 
-// A cell that is as high as it says.
+// A cell whose height is given by its data.
 class TestEndItem : public Component {
   public:
     EndlessItem item;

@@ -10,25 +10,25 @@
 
 namespace lordward {
 
-// How many figures the client can show: a tap on the ground places the chosen one, and the corner counts them
-// and the frames in a second. From here designers go to all editors, and on to the game to play what they
-// have made. lordward --show TestScenePanel
+// Tests how many figures the client can show: a tap on the ground places the chosen one, and the corner shows
+// their number and the frames per second. From here designers reach all editors, and the game, to play their
+// changes. lordward --show TestScenePanel
 class TestSceneCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "TestScenePanel";
 
     Ref<SceneObject> ground, objParent, clearBtn, modelEditorBtn, closeBtn;
     Ref<SceneObject> editorBtn;
-    Ref<Grid> editors;  // ways to all of them
+    Ref<Grid> editors;  // buttons that lead to all editors
     Ref<Label> countLab, fpsLab;
     std::vector<Ref<SceneObject>> playerBtns;
-    std::vector<int> players;  // their models
+    std::vector<int> players;  // models of the figures
     Ref<TestEndItem> sizeItem;
-    std::vector<int> sizes;  // a list of cells that aren't equally high
+    std::vector<int> sizes;  // heights for a list whose cells aren't equally high
     FIELDS(UIComponent, ground, objParent, clearBtn, modelEditorBtn, closeBtn, editorBtn, editors, countLab,
            fpsLab, playerBtns, players, sizeItem, sizes)
 
-    // "999", "1.5k", "2.5M"
+    // A short text such as "999", "1.5k" or "2.5M".
     static std::string FormatNumber(int num);
 
     void OnCreate() override;

@@ -6,13 +6,13 @@
 
 namespace lordward {
 
-// Brings an editor the tables of the game, without an account: it asks the balancer for the game servers,
-// takes one, and loads what that one has.
+// Loads the tables of the game for an editor, without an account: it asks the balancer for the game servers,
+// chooses one, and loads its tables.
 class BattleEditorConfigManager : public ISingletonManager<BattleEditorConfigManager> {
   public:
-    // Calls back once every manager has its tables; at once where they are there already.
+    // Calls back once every manager has its tables; at once when they are loaded already.
     void Init(SystemDelegate::VoidDelegate onLoaded);
-    // They are there now: the editor goes on, and its data take their place over the tables.
+    // The tables are loaded: the designers' records replace their rows, and the editor goes on.
     void OnModulesLoaded();
 
   private:

@@ -1,5 +1,5 @@
-// What designers have changed about skills and their effects. The records stand above the rows of the tables,
-// and each exchanges with one of them. The editors of effects and of battles between players share two files.
+// The designers' changes to skills and their effects. Each record can be made from a row of the tables, and
+// written into one. The editors of effects and of battles between players share two files.
 #pragma once
 
 #include <optional>
@@ -20,7 +20,8 @@ struct BattleEditorSkillLevelConfig {
     float skillReleaseTime = 0;      // seconds
     std::vector<float> damageCount;  // seconds until each hit
     std::vector<int> skillEffect;
-    std::vector<std::string> skillEffectString;  // the names of the effects, as those below
+    // Names of the effects, whose numbers are in the fields below.
+    std::vector<std::string> skillEffectString;
     int beAttackerEffect = 0;
     std::string beAttackerEffectString;
     std::vector<int> prepareEffect;
@@ -34,15 +35,16 @@ struct BattleEditorSkillLevelConfig {
     explicit BattleEditorSkillLevelConfig(const JsonValue& json);
     JsonValue GetJson() const;
 
-    // From and into a row. Names stay as they are, as does what the record doesn't know.
+    // Reads the values of a row, and writes them into one. Names aren't changed, and neither are values that
+    // the record doesn't have.
     void SetConfig(const SkillLevelEntity& row);
     void GetSkillLevelEntity(SkillLevelEntity& row) const;
 
-    // Numbers the effects that have names.
+    // Gives numbers to the effects that have names.
     void Calculate();
-    // The number of a skill's effect: of a kind (1 skill, 2 on who is struck, 3 preparation, 4 release), and
-    // by its place from 1 on. -1 for another kind. Skills of one hero may share numbers, and files rely on
-    // it.
+    // The number of a skill's effect: made of its kind (1 skill, 2 on the struck unit, 3 preparation, 4
+    // release), and by its place from 1 on. -1 for another kind. Skills of one hero may share numbers, and
+    // files rely on it.
     static int GetId(int skillId, int type, int index);
 };
 
@@ -62,7 +64,7 @@ struct BattleEditorEffectConfig {
     EffectEntity GetEffectEntity() const;
 };
 
-// "Effect/hero/slash" is the effect "slash".
+// The name of an effect: "slash" for the path "Effect/hero/slash".
 std::string EffectNameOf(const std::string& path);
 
 struct BattleEditorRecords {
@@ -70,13 +72,13 @@ struct BattleEditorRecords {
     RowIndex<int, Levels> skillLevelDic;
     RowIndex<int, BattleEditorEffectConfig> effectDic;
 
-    // None for what has no record.
+    // None when there is no record.
     const BattleEditorSkillLevelConfig* GetSkillLevel(int skillId, int level) const;
     const BattleEditorEffectConfig* GetEffect(int id) const;
 
-    // Adds what the files hold to what is here; their later records take the place of earlier ones.
+    // Adds the records in the files; they replace those that are here already.
     void Load();
-    // Writes both files, and tells whether that went well.
+    // Writes both files, and tells whether both could be written.
     bool Save() const;
 };
 

@@ -1,5 +1,6 @@
-// The scene of an editor: an interface with the editor's window, and whatever that makes. It is reached from
-// the command line (lordward --show EffectEditorPanel) or from the test scene, without a player.
+// The scene of an editor: an interface with the editor's window, and the objects that the window makes. The
+// scene is reached from the command line (lordward --show EffectEditorPanel) or from the test scene, without
+// a player.
 #pragma once
 
 #include <set>
@@ -16,29 +17,29 @@ class BattleEditorScene : public KXScene {
           window_(std::move(window)),
           opener_(std::move(opener)) {}
 
-    // The program begins in the scene of this window, in place of the login.
+    // the window in whose scene the program begins, instead of the login
     static inline std::string first;
 
-    // From the scene of another window, to which leaving this one leads back.
+    // Opens the scene of a window. Leaving it leads back to the scene of `opener`, if there is one.
     static void Open(const std::string& window, const std::string& opener = "");
-    // Back to where it was opened from; the program ends if that was the command line.
+    // Leads back to the opener's scene; ends the program if the editor was opened from the command line.
     static void Leave();
-    // On to the game, which plays what the editors have saved. Who has no account yet comes to the login.
+    // Goes on to the game, which plays the saved changes. A designer without an account comes to the login.
     static void EnterGame();
-    // Whether somebody is in the game: then all tables are there.
+    // Whether a player is logged in: then all tables are loaded.
     static bool HasPlayer();
 
     bool IsBattleScene() const override { return true; }
     void OnPostLoad(KXScene* lastScene) override;
 
-    // The windows that have such a scene.
+    // The names of all windows with a scene of this kind.
     static std::set<std::string>& Windows();
 
   private:
     std::string window_, opener_;
 };
 
-// In the .cpp file of an editor's window, in place of REGISTER_COMPONENT.
+// For the .cpp file of an editor's window, in place of REGISTER_COMPONENT.
 #define REGISTER_EDITOR(Type)                           \
     REGISTER_COMPONENT(Type);                           \
     [[maybe_unused]] static const bool isEditor##Type = \

@@ -15,7 +15,7 @@ namespace fs = std::filesystem;
 namespace lordward {
 namespace {
 
-// What SaveBoth is about to write.
+// The file with the data that SaveBoth is about to write.
 constexpr char journalName[] = "EditorJournal", journalPath[] = "{0}";
 
 }  // namespace

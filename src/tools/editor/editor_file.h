@@ -15,21 +15,21 @@ namespace lordward {
 
 struct EditorFile {
     const char* name;
-    const char* path;  // with {0} for the name
+    const char* path;  // with {0} in place of the name
 
-    // Hands out the records in their order; nothing without a file. If some of it can't be read, the file is
-    // set aside under another name, and the designer hears of it: the next save doesn't take its place.
+    // Calls `read` for each record in its order; never without a file. A file of which a part can't be read
+    // is renamed, so that the next save doesn't overwrite it, and the designer is told.
     void Load(const std::function<void(const JsonValue&)>& read) const;
-    // Whole or not at all. Tells whether it was written.
+    // Writes the file whole or not at all. Tells whether it was written.
     bool Save(const JsonValue& records) const;
-    // Two files that belong together: both are written or none, also when the editor is killed meanwhile.
+    // Writes two files that belong together: both or none, even if the editor is killed meanwhile.
     static bool SaveBoth(const EditorFile& first, const JsonValue& firstRecords, const EditorFile& second,
                          const JsonValue& secondRecords);
-    // The designer hears whether it was. Returns the same.
+    // Tells the designer whether the file was saved, and returns isSaved.
     static bool TellSaved(bool isSaved);
 
   private:
-    // Goes on with a SaveBoth that was cut off.
+    // Finishes a SaveBoth that was interrupted.
     static void FinishSave();
     void SetAside() const;
 };

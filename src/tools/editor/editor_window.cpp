@@ -27,7 +27,7 @@ void EditorWindow::OnDestroy() {
     App::SetMayQuit([] { return true; });
 }
 
-// Its scene ends with it.
+// The window's scene ends with it.
 void EditorWindow::End() { LeaveBy(&BattleEditorScene::Leave); }
 
 void EditorWindow::LeaveBy(void (*leave)()) { IsChanged() ? AskBefore(leave) : leave(); }

@@ -4,7 +4,8 @@
 
 namespace lordward {
 
-// The window of an editor. Who closes it, or the program, is asked first while there is unsaved work.
+// The window of an editor. When the designer closes it, or the program, while there is unsaved work, he is
+// asked first.
 class EditorWindow : public UIComponent {
   public:
     OptionalRef<SceneObject> closeBtn;
@@ -14,13 +15,13 @@ class EditorWindow : public UIComponent {
     void OnDestroy() override;
     void End() override;
 
-    // Whether there is work of the designer that isn't written.
+    // Whether there is unsaved work.
     virtual bool IsChanged() const = 0;
 
   protected:
-    // Asks first, if need be.
+    // Calls `leave`, after a question if there is unsaved work.
     void LeaveBy(void (*leave)());
-    // Loads sounds from a folder that the designer chooses, to be played in place of the game's.
+    // Loads sounds from a folder that the designer chooses, which are played in place of the game's own.
     static void LoadLocalAudio();
 
   private:

@@ -1,4 +1,4 @@
-// What the editors save is what the game loads.
+// The game loads what the editors have saved.
 #include <gtest/gtest.h>
 
 #include "engine/core/scenes.h"
@@ -33,7 +33,7 @@ struct Editors : testing::Test {
     }
 };
 
-// From the test scene to the editor, back, and on to the game.
+// Goes from the test scene to the editor, back, and on to the game.
 TEST_F(Editors, AChangedEffectIsSeenInABattle) {
     constexpr int changedEffect = 2611;
     const auto watch = [](bool& isSeen) {
@@ -59,7 +59,7 @@ TEST_F(Editors, AChangedEffectIsSeenInABattle) {
     EXPECT_FALSE(ViewManager::Instance().GetEffectEntityById(changedEffect)) << "it was no editor";
 }
 
-// In the editor of effects, now and when it is opened again.
+// Checks the change in the editor of effects, now and when it is opened again.
 TEST_F(Editors, AHeroPlaysWhatIsChanged) {
     const std::string chooseSkill =
         "type heroIdInput 70002\ntap loadModelBtn\nsleep 9\ntap skillIdBtn\nsleep 0.5\ntap 20004+1\nsleep "
@@ -75,7 +75,7 @@ TEST_F(Editors, AHeroPlaysWhatIsChanged) {
     ASSERT_EQ(PlaySteps(server,
                         "wait loadModelBtn 30\n" + chooseSkill +
                             "type effectItem0/nameInput _2\nsleep 0.3\n" + play +
-                            // Nothing is lost by a wrong tap.
+                            // A tap on the close button by mistake loses nothing: the editor asks first.
                             "tap closeBtn\nwait ConfirmDlg\nsleep 0.5\ntap buttons/closeBtn\nsleep 0.5\n"
                             "tap saveDataBtn\nsleep 0.5\ntap closeBtn\nsleep 0.5\n",
                         [&] { watch(isSeenNow); }),
@@ -86,7 +86,7 @@ TEST_F(Editors, AHeroPlaysWhatIsChanged) {
     EXPECT_TRUE(isSeenLater);
 }
 
-// Whoever won, by how much and after how long.
+// The outcome of a battle as a text: the winner, the rest of health, and the duration.
 std::string Outcome(const PvpBattleRecord& record) {
     std::string outcome = std::to_string(record.totalTime) + (record.isAttackWin ? " won" : " lost");
     for (const PvpRoundFrame& frame : record.frames) {

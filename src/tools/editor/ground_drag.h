@@ -8,7 +8,7 @@ namespace lordward {
 // Lets an object of the field be dragged over the ground. It needs a BoxCollider.
 class GroundDrag : public Touchable {
   public:
-    // While it is dragged, and when it is let go.
+    // onMoved: while the object is dragged; onPlaced: when it is let go.
     Signal<SceneObject*> onMoved, onPlaced;
 
     bool OnDragStart() override { return true; }

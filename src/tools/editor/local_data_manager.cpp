@@ -25,7 +25,7 @@ void LocalDataManager::LoadBattleLocalData() {
 }
 
 bool LocalDataManager::ChangeServerDataToLocalData() {
-    // Without the records that were laid over them.
+    // Loads the tables again, without the designers' records.
     SkillManager::Instance().Init();
     ViewManager::Instance().Init();
     BattleEditorRecords records;
@@ -40,7 +40,7 @@ bool LocalDataManager::ChangeServerDataToLocalData() {
         record.effectName = EffectNameOf(row->Path());
     }
     if (!records.Save()) return false;
-    // Those that the editor holds belong to the old files.
+    // The records in the editor's memory belong to the old files, and are loaded again.
     PvpEditorConfigManager::Instance().InitConfig();
     return true;
 }

@@ -4,17 +4,16 @@
 
 namespace lordward {
 
-// Between the tables and what designers have made of them.
+// Switches between the game's tables and the designers' changes to them.
 class LocalDataManager : public ISingletonManager<LocalDataManager> {
   public:
-    // An editor was open since the program has started. Otherwise the game plays its tables, whatever files
-    // there are.
+    // Whether an editor was opened in this run. Otherwise the game uses its tables, whatever files exist.
     bool hasEditor = false;
 
-    // The managers have their tables: lays the designers' records over them, if the build record asks for it.
+    // Called when the managers have their tables: replaces rows with the designers' records, if the build
+    // record asks for it.
     void LoadBattleLocalData();
-    // Makes records of all skills and effects as the tables have them now, in place of the files that there
-    // are.
+    // Replaces the files with records of all skills and effects, as the tables have them now.
     bool ChangeServerDataToLocalData();
 };
 

@@ -18,7 +18,7 @@ std::string NumberDrag::Changed(const std::string& text, std::size_t offset, int
     const std::size_t end = std::min(text.find_first_of(separators, begin), text.size());
     const auto number = ParseNumber(std::string_view(text).substr(begin, end - begin));
     if (!number) return text;
-    // Without the rest that adding leaves behind.
+    // Rounded, to remove the small error of adding fractions.
     const double moved = std::round((*number + steps * double(step)) * 1000) / 1000;
     return text.substr(0, begin) + NumberText(std::max(moved, double(least))) + text.substr(end);
 }
@@ -33,7 +33,7 @@ void NumberDrag::OnPress(bool down) {
     way_ = 0;
 }
 
-// Up and down scrolls the list that the field stands in.
+// A pull up or down scrolls the list with the field.
 bool NumberDrag::OnDragStart() {
     const bool isSideways = std::abs(Touch::Total().x) > std::abs(Touch::Total().y);
     return isSideways && Changed(text_, offset_, 1) != text_;

@@ -6,15 +6,15 @@
 
 namespace lordward {
 
-// In a template, on a text field: a number in it also changes when it is dragged to the right or to the left.
-// Of several numbers, the one under the pointer does.
+// In a template, on a text field: a number in it can also be changed by dragging to the right or to the left.
+// If there are several numbers, the one under the pointer changes.
 class NumberDrag : public Touchable {
   public:
-    float step = 0.05f;      // for each few points of the way
-    float least = -1000000;  // that the number can be
+    float step = 0.05f;      // change of the number for each few points of the way
+    float least = -1000000;  // lowest value of the number
     FIELDS(Touchable, step, least)
 
-    // Moves the number that stands at an offset of the text by some steps. Without one, the text stays.
+    // The text after the number at an offset was moved by some steps. Without a number there, the text stays.
     std::string Changed(const std::string& text, std::size_t offset, int steps) const;
 
     void OnPress(bool down) override;
@@ -22,7 +22,7 @@ class NumberDrag : public Touchable {
     void OnDrag(Vector2 delta) override;
 
   private:
-    std::string text_;  // when it was pressed
+    std::string text_;  // the field's text when it was pressed
     std::size_t offset_ = 0;
     float way_ = 0;
 };

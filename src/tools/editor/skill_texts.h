@@ -1,5 +1,5 @@
 // How skills are written in the text fields of the editors: numbers split by commas, camera shakes and sounds
-// by semicolons ("0.3,0.8,2;0.6,0.8,1"). What is no number is logged and counts as the default.
+// by semicolons ("0.3,0.8,2;0.6,0.8,1"). A part that is no number is logged and counts as the default.
 #pragma once
 
 #include <string>
@@ -14,7 +14,7 @@ class SkillTexts {
   public:
     static std::vector<std::string_view> Split(std::string_view text, char separator);
 
-    // One number for each part, also for an empty text.
+    // Reads one number for each part, also for an empty text.
     static std::vector<float> ReadNumbers(std::string_view text);
     template <class List>
     static std::string Numbers(const List& list) {
@@ -24,7 +24,7 @@ class SkillTexts {
     }
     static std::string Number(float number);
 
-    // Time, decay and intensity of each.
+    // Reads time, decay and intensity of each camera shake.
     static std::vector<BaseEntity::ShakeCoef> ReadShakes(std::string_view text);
     template <class List>
     static std::string Shakes(const List& list) {
@@ -33,7 +33,7 @@ class SkillTexts {
         return text;
     }
 
-    // Name, delay and volume of each.
+    // Reads name, delay and volume of each sound.
     static std::vector<BaseEntity::Sound> ReadSounds(std::string_view text);
     template <class List>
     static std::string Sounds(const List& list) {
@@ -42,7 +42,7 @@ class SkillTexts {
         return text;
     }
     static std::string Sound(const BaseEntity::Sound& sound);
-    // That of who is struck; empty when there is none.
+    // The sound on the struck unit; empty when there is none.
     static std::string StruckSound(const BaseEntity::SkillSound& sounds) {
         return sounds.has_beattacksound() ? Sound(sounds.beattacksound()) : "";
     }

@@ -87,7 +87,7 @@ void EffectEditorCtrl::BindField(const Ref<Input>& input, void (EffectEditorMgr:
     }));
 }
 
-// What wasn't saved is forgotten.
+// Changes that weren't saved are undone.
 void EffectEditorCtrl::OnDestroy() {
     EditorWindow::OnDestroy();
     EffectEditorMgr::Dispose();
@@ -100,7 +100,7 @@ void EffectEditorCtrl::OnLoadModel() {
     if (heroId == 0) WeakTipCtrl::CreateTip("effect_editor_no_hero");
     preview_->RemoveHero();
     heroId_ = heroId;
-    // The skill on the screen was that of the hero before.
+    // The shown skill belonged to the hero before.
     skillId_ = 0;
     skillIdBtn->GetBelow<Label>(true)->SetTextKey("effect_editor_skill");
     skillInfoContainer->SetActive(false);
@@ -182,7 +182,7 @@ void EffectEditorCtrl::OnCountChange(EffectGroup group) {
     constexpr std::size_t most = 30;
     const Ref<Input>* const inputs[] = {&skillEffectCountInput, &beAttackEffectCountInput,
                                         &prepareEffectCountInput, &atkPrepareEffectCountInput};
-    // There is always one on who is struck.
+    // There is always one effect on the struck unit.
     std::size_t count = 1;
     if (group != EffectGroup::BeAttacked) {
         const std::string& text = (*inputs[std::size_t(group)])->Text();

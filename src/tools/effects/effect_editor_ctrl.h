@@ -13,7 +13,7 @@ namespace lordward {
 
 class EffectPreview;
 
-// The editor of skills and their effects: a hero plays what is being changed.
+// The editor of skills and their effects: a hero plays the skill that is being changed.
 //
 //     lordward --show EffectEditorPanel
 class EffectEditorCtrl : public EditorWindow {
@@ -40,10 +40,10 @@ class EffectEditorCtrl : public EditorWindow {
            prepareEffectCountInput, atkPrepareEffectCountInput, effectSetBtnList, effectSetWnd, effectTable,
            buffIdPopupInput, buffEffectItem)
 
-    // That of the open editor, or none.
+    // The open editor, or none.
     static const Ref<EffectEditorCtrl>& Instance() { return instance_; }
 
-    bool useLocalAudio = false;  // the sounds come from the designers' own files
+    bool useLocalAudio = false;  // play the sounds from the designers' own files
 
     void OnCreate() override;
     void OnStart() override;
@@ -55,7 +55,7 @@ class EffectEditorCtrl : public EditorWindow {
     void OnUseSkill();
 
   private:
-    // The tables are there.
+    // Called when the tables are loaded.
     void Init();
     void BindButtons();
     void BindFields();
@@ -69,13 +69,13 @@ class EffectEditorCtrl : public EditorWindow {
     void EffetSetBtn(std::size_t place);
     void OnUseLocalAudio();
     void SaveData();
-    // Lets a field change the skill, but not while the window fills it.
+    // Connects a field with a value of the skill. Changes that the window makes itself don't count.
     void BindField(const Ref<Input>& input, void (EffectEditorMgr::*set)(const std::string&));
 
     static inline Ref<EffectEditorCtrl> instance_;
 
     Ref<EffectPreview> preview_;
-    int heroId_ = 0;  // that is shown
+    int heroId_ = 0;  // the shown hero
     int skillId_ = 0, skillLv_ = 1;
     int buffEffectId_ = 0;
     bool isFilling_ = false;

@@ -11,11 +11,11 @@ class EffectEditorEffectDataItem : public Component {
     Ref<Input> nameInput, hangPointInput, moveSpeedInput, lifeTimeInput, offsetInput;
     FIELDS(Component, nameInput, hangPointInput, moveSpeedInput, lifeTimeInput, offsetInput)
 
-    // Who hears of changes; not of those that Init makes.
+    // Called after changes by the designer, not after those that Init makes.
     Callback<void(const EffectValues&)> onChange;
 
-    // An unknown effect leaves the fields empty: they tell what belongs there. Of a buff's effect the whole
-    // path is shown.
+    // Shows an effect. For an unknown one the fields stay empty and show their hints. For a buff's effect the
+    // whole path is shown.
     void Init(int effectId, bool isBuff);
 
     void OnCreate() override;

@@ -13,7 +13,7 @@ class EffectEditorEffectSet : public Component {
     Ref<SceneObject> preItemObj;
     FIELDS(Component, grid, preItemObj)
 
-    // Shows so many effects of the skill that is being changed. The last ones may be new.
+    // Shows this many effects of the skill that is being changed. Those beyond the skill's own are new.
     void Init(EffectGroup group, std::size_t count);
 
   private:

@@ -97,7 +97,7 @@ void EffectEditorMgr::CutEffects(EffectGroup group, std::size_t count) {
     WriteEffects();
 }
 
-// Numbers of different heroes may be the same, and files rely on it.
+// Effects of different heroes may have the same number, and files rely on it.
 int EffectEditorMgr::IdOf(EffectGroup group, std::size_t place) const {
     const SkillEntity* skill = SkillManager::Instance().GetSkillConfigById(row_->SkillId());
     if (!skill) throw MissingData(FormatText("no skill {0}", row_->SkillId()));

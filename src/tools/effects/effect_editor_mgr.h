@@ -1,5 +1,5 @@
 // One level of a hero's skill while a designer changes it. Each change reaches the tables at once, so that it
-// can be seen; the files hear of it when it is saved.
+// can be seen, but the files only when it is saved.
 #pragma once
 
 #include <array>
@@ -17,9 +17,9 @@ namespace lordward {
 // The effects of a skill, in the order of the window's panels.
 enum class EffectGroup { Skill = 0, BeAttacked = 1, Prepare = 2, AttackPrepare = 3 };
 
-// What the designer says of one effect.
+// The designer's values for one effect.
 struct EffectValues {
-    std::string name;  // of a buff's effect: the whole path
+    std::string name;  // for a buff's effect: the whole path
     std::string hangPoint;
     std::vector<float> moveSpeed;
     float lifeTime = 0;
@@ -30,30 +30,30 @@ class EffectEditorMgr : public ISingletonManager<EffectEditorMgr> {
   public:
     void Init() { records_.Load(); }
 
-    // From now on this level is changed. False when there is none.
+    // Chooses the level to be changed. False when there is no such level.
     bool SetCurSkill(int heroId, int skillId, int level);
     const SkillLevelEntity& Row() const { return *row_; }
 
-    // The texts of the window's fields, see SkillTexts.
+    // These take the texts of the window's fields, see SkillTexts.
     void SetReleaseTime(const std::string& text);
     void SetHitTimes(const std::string& text);
     void SetShakes(const std::string& text);
     void SetSounds(const std::string& text);
 
-    // The effects of a group, by their places; that on who is struck is alone. 0 for a place without one.
+    // The numbers of a group's effects, by their places; the struck unit has only one. 0 for a place without
+    // an effect.
     const std::vector<int>& GetEffects(EffectGroup group) const { return effects_[std::size_t(group)]; }
-    // Drops those beyond a count.
+    // Removes the effects of a group beyond a count.
     void CutEffects(EffectGroup group, std::size_t count);
-    // An effect has other values: it gets a number and a path of its own hero.
+    // Gives an effect other values. It gets a number and a path that belong to this hero.
     void ChangeEffect(EffectGroup group, std::size_t place, const EffectValues& values);
     void ChangeBuffEffect(int effectId, const EffectValues& values);
 
-    // As the designer left it. None for an unknown number.
+    // The effect with the designer's changes. None for an unknown number.
     const EffectEntity* GetEffectEntity(int id) const;
 
     bool IsChanged() const { return isChanged_; }
-    // Writes both files. All levels and effects of this run go into them, beside those that they hold
-    // already.
+    // Writes both files: the levels and effects of this run, and those that the files already hold.
     bool SaveJson();
 
   private:

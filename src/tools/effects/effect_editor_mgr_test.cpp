@@ -10,7 +10,7 @@ namespace {
 using testing::ElementsAre;
 
 TEST(EffectEditor, EffectsKeepTheirPlaces) {
-    constexpr int known = 15;  // that the skill has already
+    constexpr int known = 15;  // an effect that the skill has already
     SkillManager::Instance().Init();
     EffectEditorMgr& editor = EffectEditorMgr::Instance();
     ASSERT_TRUE(editor.SetCurSkill(70003, 30004, 1));

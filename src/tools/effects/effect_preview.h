@@ -12,18 +12,17 @@ namespace lordward {
 
 class AgentHero;
 
-// The field of the effect editor: a hero who does what he is told, and monsters that walk past him and can't
-// die.
+// The field of the effect editor: a hero that plays skills, and immortal monsters that walk past.
 class EffectPreview : public Component {
   public:
     void Init();
 
     void LoadHero(const HeroEntity& row);
     void RemoveHero();
-    // None before one was loaded.
+    // None until a hero was loaded.
     AgentHero* Hero() const;
 
-    // False when no monster is near enough.
+    // Plays a skill. False when no monster is near enough.
     bool Cast(const SkillLevelEntity& skill);
 
     void OnDestroy() override;

@@ -21,7 +21,7 @@ REGISTER_EDITOR(MapEditorCtrl);
 
 namespace {
 
-// To play what is saved. Who has no account yet comes to the login.
+// The game plays the saved changes. A designer without an account comes to the login.
 void OnEnterGame() {
     PlatformMetaData::Instance().isUseLocalData = true;
     const bool hasPlayer = BattleEditorScene::HasPlayer();
@@ -81,7 +81,7 @@ std::vector<MapEditorCtrl::Tab> MapEditorCtrl::Tabs() const {
             {setMainHeroBtn, setMainHeroPanel},   {setAssistTowerBtn, setAssistTowerPanel}};
 }
 
-// All are hidden first: what was moved in one of them is known to the next.
+// All panels are hidden first: each writes its changes into the records then, and the next one reads them.
 void MapEditorCtrl::SetActivePanel(SceneObject* panel) const {
     for (const Tab& tab : Tabs()) {
         const bool isChosen = tab.panel.Get() == panel;
@@ -115,7 +115,7 @@ void MapEditorCtrl::OnSetCameraScale() const {
         LanguageTool::GetText(field_->IsCamerScale ? "map_editor_zoom_off" : "map_editor_zoom_on"));
 }
 
-// This can't be undone.
+// The designer is asked first, because this can't be undone.
 void MapEditorCtrl::OnTransConfig() {
     const auto transfer = [this] {
         if (!MapEditorMgr::Instance().TransServerToLocalFile()) return;

@@ -11,7 +11,7 @@ class MapEditorField;
 class MapEditorMonsterMgr;
 class MapSelectMapCtrl;
 
-// The editor of the story's maps: where monsters walk, which of them come, and what stands where.
+// The editor of the story's maps: the monsters' paths, their waves, and the places of things on the map.
 //
 //     lordward --show MapEditorPanel
 class MapEditorCtrl : public EditorWindow {
@@ -39,7 +39,7 @@ class MapEditorCtrl : public EditorWindow {
     };
     std::vector<Tab> Tabs() const;
     void SetActivePanel(SceneObject* panel) const;
-    // What has been moved on the map goes into the records; and the map shows what they have.
+    // Writes changes on the map into the records, and shows the records on the map.
     void TakeOver() const;
     void Rebuild() const;
     void OnEffectPreview() const;

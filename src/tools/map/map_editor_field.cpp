@@ -27,7 +27,7 @@ void MapEditorField::OnCreate() {
         MonsterManager::Instance().Init();
     }
     camera_ = MakeBattleCamera();
-    // The panels leave it less of the screen, and all of the map is to be seen.
+    // The panels take a part of the screen, so the camera moves back until the whole map can be seen.
     SceneObject* stand = camera_->Owner()->Parent();
     stand->SetLocalPosition(stand->LocalPosition() * 1.32f);
 }
@@ -45,7 +45,7 @@ void MapEditorField::OnFrame() {
     }
 }
 
-// Right of the panel and below the buttons.
+// The map's window is to the right of the panel and below the buttons.
 void MapEditorField::FitCamera() {
     constexpr float panel = 388, buttons = 58;
     const Vector2 canvas = Screen::ToCanvas(Screen::Size()) - Screen::ToCanvas({0, 0});

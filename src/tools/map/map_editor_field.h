@@ -9,19 +9,19 @@
 
 namespace lordward {
 
-// The field beside the editor's panels: the map of the chosen story wave as the game would show it, and on it
-// what the panels place.
+// The field beside the editor's panels: the map of the chosen story wave as the game would show it, with the
+// things that the panels place on it.
 class MapEditorField : public Component {
   public:
-    // That of the open editor, or none.
+    // The field of the open editor, or none.
     static const Ref<MapEditorField>& Instance() { return instance_; }
 
-    bool IsCamerScale = false;  // the wheel changes how near the map is
+    bool IsCamerScale = false;  // the wheel moves the camera nearer or further away
 
-    // The map with its roads, as the records have them now.
+    // Loads the map with its roads, as the records have them now.
     void Load();
 
-    // Something new on the map, with a text above it. Without a resource it is a mark on the ground.
+    // Makes a new thing on the map, with a text above it. Without a resource it is a mark on the ground.
     MapObjectCtrl& Create(const std::string& resource, float scale, float height);
     MapObjectCtrl& CreateModel(int modelId, float height);
 

@@ -17,7 +17,7 @@ template class ISingletonManager<MapEditorMgr>;
 
 namespace {
 
-// A table as text beside the editor's own files, for whoever compares them.
+// Writes a table as text beside the editor's own files, to compare the two.
 template <class Table>
 void CopyTable() {
     google::protobuf::util::JsonPrintOptions options;
@@ -45,7 +45,8 @@ void MapEditorMgr::InitConfig() {
     CopyTable<GameConfigMapPath>();
     CopyTable<GameConfigChapterWave>();
     records.Load();
-    // What came from a file that was then set aside is in none any more.
+    // A file that can't be read is renamed when it is loaded. Its records then are in no file any more, and
+    // count as unsaved.
     MapRecords stored;
     stored.Load();
     writtenPaths_ = WrittenOf(stored.GetPathJson());
@@ -60,7 +61,7 @@ void MapEditorMgr::ReadRows() {
     }
 }
 
-// What only the designer has stays here, and returns to the files when they are saved.
+// Records that no table has stay in the editor, and are written back to the files at the next save.
 bool MapEditorMgr::TransServerToLocalFile() {
     MapRecords tables;
     tables.ReadTables();

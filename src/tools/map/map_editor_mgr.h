@@ -15,7 +15,7 @@ class MapEditorMgr : public ISingletonManager<MapEditorMgr> {
   public:
     // The chosen story wave.
     int curParentId = 1101, curId = 1;
-    // The path that the map shows; 0: none.
+    // The number of the shown path; 0: none.
     int curPathIndex = 0;
 
     // Rows of the story by difficulty, chapter, level and wave id, in the order of their table.
@@ -25,12 +25,12 @@ class MapEditorMgr : public ISingletonManager<MapEditorMgr> {
     MapRecords records;
 
     void InitConfig();
-    // Puts the tables into the files, in place of what these have for the same numbers.
+    // Replaces records in the files with the tables' rows of the same numbers.
     bool TransServerToLocalFile();
-    // Whether something isn't written.
+    // Whether some record isn't written yet.
     bool IsChanged() const;
 
-    // These tell the designer if the file can't be written; who asked tells him if it was.
+    // These tell the designer if the file can't be written. The caller tells when it was.
     bool SavePathJson();
     bool SaveMonsterWaveJson();
     SystemDelegate::VoidDelegate onSaved;
@@ -39,14 +39,14 @@ class MapEditorMgr : public ISingletonManager<MapEditorMgr> {
     // A number that no path has yet.
     int NewPathIndex() const;
 
-    // That of the chosen story wave; made when there is none yet.
+    // The record of the chosen story wave; makes one if there is none yet.
     MapChapterWaveConfig& GetCurMapChapterWaveConfig() { return records.waves[curParentId][curId]; }
-    // The same, or an empty one.
+    // The same without making one: an empty record if there is none.
     const MapChapterWaveConfig& CurMapChapterWaveConfig() const;
-    // Its row in the table, or none.
+    // The table row of the chosen story wave, or none.
     const StoryChapterWaveEntity* CurRow() const;
 
-    // Each writes its file if there was something to remove.
+    // Each of these functions writes its file if there was something to remove.
     void RemovePoint(int pathIndex, int pointIndex);
     void RemoveJumpPoint(int pathIndex, int jumpPointIndex);
     void RemoveWave(int index);
@@ -54,7 +54,7 @@ class MapEditorMgr : public ISingletonManager<MapEditorMgr> {
     void RemoveStartPoint(int index);
     void RemoveMainHero();
 
-    // Replaces the entry of a number, or adds it behind the last.
+    // Replaces the entry with a number, or adds it at the end.
     template <class Entry>
     static void Put(std::vector<Entry>& list, int number, const Entry& entry) {
         if (std::size_t(number) > list.size()) {
@@ -65,7 +65,7 @@ class MapEditorMgr : public ISingletonManager<MapEditorMgr> {
     }
 
   private:
-    // Each record as its file has it, in any order.
+    // The records as texts, as their file has them, in any order.
     using Written = std::set<std::string>;
     static Written WrittenOf(const JsonValue& records);
     void ReadRows();

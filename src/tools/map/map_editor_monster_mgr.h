@@ -7,7 +7,7 @@
 
 namespace lordward {
 
-// Walks a path of the editor and is gone at its end.
+// A monster that walks a path of the editor and ends with it.
 class MapAI_Monster : public Component {
   public:
     float moveSpeed = 0;
@@ -16,7 +16,7 @@ class MapAI_Monster : public Component {
     void OnFrame() override;
 
   private:
-    std::size_t index_ = 0;  // of the point that it walks to
+    std::size_t index_ = 0;  // the next point of the path
 };
 
 // Sends the monsters of the chosen story wave along the edited paths, as the battle would.
@@ -29,7 +29,7 @@ class MapEditorMonsterMgr : public Component {
     Routine CreatMonsters();
     bool CreatMonster() const;
 
-    // All monsters that are still to come belong to the newest wave.
+    // The newest wave, to which all monsters that are still to come belong.
     MapEditorWave curConfig_;
     int curIndex_ = 0;
 };

@@ -21,7 +21,7 @@ bool MapObjectCtrl::IsMoved() const {
     return Owner()->LocalPosition() != placedAt_ || direction_ != placedTo_;
 }
 
-// What is dragged stands on the ground.
+// A dragged thing stays on the ground.
 void MapObjectCtrl::OnDrag(Vector2) {
     const Camera* camera = Camera::Main();
     if (!camera) return;

@@ -8,18 +8,18 @@
 
 namespace lordward {
 
-// Something that the designer has put on the map. He drags it over the ground.
+// Something that the designer has put on the map. It can be dragged over the ground.
 class MapObjectCtrl : public Touchable {
   public:
     Ref<SceneText> textMesh;
     SystemDelegate::VoidDelegate onMove;
 
-    // Where the records have it.
+    // Puts the thing where the records have it.
     void Place(Vector3 position, Vector3 direction);
     void MoveTo(Vector3 position);
     void TurnTo(Vector3 direction);
     Vector3 Direction() const { return direction_; }
-    // Whether it stands where the records don't have it yet.
+    // Whether the thing was moved and the records don't have its new place yet.
     bool IsMoved() const;
 
     bool OnDragStart() override { return true; }

@@ -7,7 +7,8 @@
 
 namespace lordward {
 
-// All paths of a list as buttons that stay, to look at one after the other. A touch beside them closes it.
+// All paths of a list as buttons. The window stays open after a choice, so that the designer can look at one
+// path after the other; a touch beside it closes it.
 class MapPathWindow : public Component {
   public:
     Ref<PopupList> pathPopup;

@@ -54,7 +54,7 @@ void FillPoints(List* list, const std::vector<Vector3>& points) {
     }
 }
 
-// A place that needn't be there: a list of three numbers, or no such list.
+// Adds a place if there is one, as a list of three numbers.
 void AddPlace(JsonValue& json, const char* key, const std::optional<Vector3>& place) {
     if (place) json.Add(key, JsonValue::Array().Add(place->x).Add(place->y).Add(place->z));
 }
@@ -112,8 +112,8 @@ void FillWave(StoryChapterWaveRoundEntity& row, const MapEditorWave& wave) {
 
 }  // namespace
 
-// The jumps of the table fit as they are: a monster jumps on its way to the point with that index, which is
-// from the point with that number.
+// The table's numbers for jumps can be taken as they are: a monster jumps on its way to the point with that
+// index, which is from the point with that number.
 MapMonsterPathConfig::MapMonsterPathConfig(const MapPathEntity& row)
     : pathPoints(PointsOfRow(row.PathPoints())) {
     for (const auto& jump : row.SpecialPath()) specialPath.push_back({jump.Start(), jump.End()});
@@ -194,7 +194,7 @@ JsonValue MapChapterWaveConfig::GetJson(int parentId, int id) const {
 
 void MapChapterWaveConfig::FillRow(StoryChapterWaveEntity& row) const {
     if (!waves.empty()) {
-        // The marks were where those of the table came from.
+        // The record's marks were read from those of the row, which are replaced.
         row.clear_waves();
         row.clear_birthtipsposition();
         row.clear_birthtipsdirction();

@@ -1,5 +1,5 @@
-// What the map editor edits: the paths of the monsters, and for each story wave what stands and comes on its
-// map. The editor's files hold the same.
+// The records of the map editor: the paths of the monsters and, for each story wave, the things and the
+// monsters on its map. The editor's files hold the same records.
 //
 // Points, jumps, waves, tower bases and start points are numbered from 1, in the order of their lists.
 #pragma once
@@ -29,10 +29,11 @@ struct MapMonsterPathConfig {
     explicit MapMonsterPathConfig(const MapPathEntity& row);
     explicit MapMonsterPathConfig(const JsonValue& json);
     JsonValue GetJson(int id) const;
-    // Puts it into the place of what the row has.
+    // Writes the path into a row, in place of the row's old one.
     void FillRow(MapPathEntity& row) const;
 
-    // The later points move up, and the jumps with them. A jump from or to the point goes with it.
+    // Removes a point. The later points get lower numbers, also in the jumps; a jump from or to this point is
+    // removed with it.
     void RemovePoint(int number);
 };
 
@@ -49,14 +50,15 @@ struct MapChapterWaveConfig {
     std::vector<MapEditorWave> waves;
     std::vector<Vector3> tower;
     std::optional<Vector3> mainHeroBirthPos, mainHeroBirthDir;
-    std::vector<Vector3> birthTipsPosition, birthTipsDirction;  // entry for entry
+    // Each place belongs to the direction with the same index.
+    std::vector<Vector3> birthTipsPosition, birthTipsDirction;
     std::optional<Vector3> assistTowerPosition;
 
     MapChapterWaveConfig() = default;
     explicit MapChapterWaveConfig(const StoryChapterWaveEntity& row);
     explicit MapChapterWaveConfig(const JsonValue& json);
     JsonValue GetJson(int parentId, int id) const;
-    // What it doesn't have, the row keeps.
+    // Writes the record into a row. Values that the record lacks stay as they are in the row.
     void FillRow(StoryChapterWaveEntity& row) const;
 };
 
@@ -64,19 +66,19 @@ struct MapRecords {
     RowIndex<int, MapMonsterPathConfig> paths;                 // by number
     RowIndex<int, RowIndex<int, MapChapterWaveConfig>> waves;  // by parent id and wave id
 
-    // Adds those of the files, in place of the ones with the same numbers.
+    // Adds the records in the files; they replace those with the same numbers.
     void Load();
     void ReadTables();
-    // Whether the file was written.
+    // Writes the file of the paths. Tells whether it was written.
     bool SavePaths() const;
     bool SaveWaves() const;
-    // Both of them or none.
+    // Writes both files or none.
     bool Save() const;
 
     JsonValue GetPathJson() const;
     JsonValue GetMonsterWaveJson() const;
 
-    // From now on the game plays these, until its tables are loaded again.
+    // Replaces the rows of the game's tables with these records, until the tables are loaded again.
     void LayOverTables() const;
     void LayPathsOverTables() const;
 };

@@ -19,7 +19,7 @@ constexpr const char* levelText = "map_editor_level";
 
 MapEditorMgr& Editor() { return MapEditorMgr::Instance(); }
 
-// Offers the keys of an index and chooses the first.
+// Fills a list with the keys of an index and chooses the first one.
 template <class Index>
 void Offer(PopupList& list, const Index* index, const char* textKey) {
     std::vector<int> numbers;
@@ -68,7 +68,7 @@ void MapSelectMapCtrl::OnLevelChange() {
     OnLoadScene();
 }
 
-// The wave that was chosen stays so where the new level has one of its number.
+// The wave with the chosen number stays chosen, if the new level has one.
 void MapSelectMapCtrl::CreateItem() {
     SceneObject* list = grid->Owner();
     for (SceneObject* row : list->Children()) row->SetActive(false);

@@ -35,7 +35,8 @@ class MapSelectMapCtrl : public Component {
     Ref<Label> curLab;
     FIELDS(Component, preItem, loadSceneBtn, grid, difficultPopup, chapterPopup, levelPopup, curLab)
 
-    // Another story wave is about to be edited; it is edited now; its map is to be shown.
+    // onLeave: another story wave is about to be chosen; onChoose: it was chosen; onLoad: its map is to be
+    // shown.
     SystemDelegate::VoidDelegate onLeave, onChoose, onLoad;
 
     void OnCreate() override;

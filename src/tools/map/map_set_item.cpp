@@ -11,7 +11,7 @@ REGISTER_COMPONENT(MapSetItem);
 void MapSetItem::OnCreate() {
     for (const Ref<Input>& input : {xInput, yInput, zInput}) {
         input->onChange.Add(Bind<&MapSetItem::OnInputChange>(this));
-        // What is no number stays for the designer to mend.
+        // A text that is no number stays in the field, for the designer to correct.
         input->onLeave.Add(Bind(this, [this] {
             if (GetPos()) ShowPlace();
         }));
@@ -50,7 +50,7 @@ void MapSetItem::ShowPlace() {
     isShowing_ = false;
 }
 
-// Who is typing isn't interrupted.
+// A field in which the designer is typing isn't changed.
 void MapSetItem::Show(Input& input, float number) const {
     if (input.IsSelected()) return;
     const double rounded = std::round(double(number) * 100) / 100 + 0.0;

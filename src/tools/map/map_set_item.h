@@ -8,17 +8,18 @@
 
 namespace lordward {
 
-// The fields of something on the map. Where it is dragged they follow, and it follows what is typed.
+// The fields of something on the map. They follow the thing when it is dragged, and the thing follows what is
+// typed.
 class MapSetItem : public Component {
   public:
     OptionalRef<Label> nameLabel;
     Ref<Input> xInput, yInput, zInput;
-    OptionalRef<Input> yRotateInput;  // the same angle in degrees, and from 0 to 1
+    OptionalRef<Input> yRotateInput;  // the thing's angle in degrees, and as a number from 0 to 1
     OptionalRef<Slider> ySlider;
     Ref<SceneObject> saveBtn;
     OptionalRef<SceneObject> deleteBtn;
-    bool isOnGround = false;  // whatever height is typed
-    bool isShort = false;     // 1.5 in place of 1.50
+    bool isOnGround = false;  // stays on the ground, whatever height is typed
+    bool isShort = false;     // writes 1.5 instead of 1.50
     FIELDS(Component, nameLabel, xInput, yInput, zInput, yRotateInput, ySlider, saveBtn, deleteBtn,
            isOnGround, isShort)
 
@@ -26,7 +27,7 @@ class MapSetItem : public Component {
     SystemDelegate::VoidDelegate onMove, onSave, onDelete;
 
     void Init(const std::string& name);
-    // The row together with its object.
+    // Shows or hides the row together with its object.
     void SetActive(bool isActive);
 
     // None while a field holds no number.

@@ -90,7 +90,7 @@ MapJumpPointItem& MapSetJumpPointCtrl::Row(int number) {
     return row;
 }
 
-// It becomes one of the path's when it is saved.
+// A new jump is only a row here. The path gets it when it is saved.
 void MapSetJumpPointCtrl::OnAddNewJumpPoint() {
     const MapMonsterPathConfig* path = Editor().GetPath(curPathIndex_);
     if (!path) return;

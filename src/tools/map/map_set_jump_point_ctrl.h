@@ -19,7 +19,7 @@ class MapJumpPointItem : public Component {
 
     SystemDelegate::VoidDelegate onSave, onDelete;
 
-    // Without a jump it offers the first point for both ends.
+    // Without a jump, the row begins with the first point at both ends.
     void Init(int number, int points, const MapEditorSpecialPath& jump = {1, 1});
     MapEditorSpecialPath Jump() const;
 
@@ -34,7 +34,7 @@ class MapSetJumpPointCtrl : public Component {
     Ref<SceneObject> preItem, addNewJumPointBtn;
     FIELDS(Component, pathPopup, grid, preItem, addNewJumPointBtn)
 
-    SystemDelegate::IntDelegate onPath;  // one is chosen
+    SystemDelegate::IntDelegate onPath;  // called when a path was chosen
 
     void OnCreate() override;
     void OnShow() override;
@@ -46,7 +46,7 @@ class MapSetJumpPointCtrl : public Component {
     void Save(int number);
 
     int curPathIndex_ = 0;
-    int jumpPointIndex_ = 1;  // of the next one
+    int jumpPointIndex_ = 1;  // number of the next jump
     std::vector<Ref<MapJumpPointItem>> rows_;
 };
 

@@ -23,7 +23,7 @@ class MapMonsterWaveItem : public Component {
     SystemDelegate::VoidDelegate onChange, onSave, onDelete;
 
     void Init(int number, const MapEditorWave& wave);
-    // What is no number counts as that of a new wave.
+    // The wave in the fields. A text that is no number counts as the value of a new wave.
     MapEditorWave Wave() const;
 
     void OnCreate() override;
@@ -32,7 +32,7 @@ class MapMonsterWaveItem : public Component {
     bool isShowing_ = false;
 };
 
-// The monsters of the chosen story wave. What is typed is in the records at once.
+// The monsters of the chosen story wave. Typed values reach the records at once.
 class MapSetMonsterCtrl : public Component {
   public:
     Ref<SceneObject> monsterWaveItem, addWaveBtn;

@@ -85,12 +85,12 @@ MapObjectCtrl& MapSetPathCtrl::MakeObject() const {
     shape->shape = "circle";
     auto* line = SceneObject::Create("line", ball.Owner())->Add<LineRenderer>();
     line->SetWidth(0.16f);
-    // No tree hides them.
+    // The lines are drawn in front of everything on the map, so that no tree hides them.
     shape->queue = line->queue = Drawable::InFront - 1;
     return ball;
 }
 
-// A path comes into being with its first point.
+// Sets a point in the records. The first point of a new path makes the path's record.
 void MapSetPathCtrl::Put(int number, const Place& place) {
     std::erase(newPaths_, Editor().curPathIndex);
     MapEditorMgr::Put(Editor().records.paths[Editor().curPathIndex].pathPoints, number, place.position);
@@ -101,7 +101,7 @@ const Color& MapSetPathCtrl::PathColor() {
     return colorDic_.try_emplace(Editor().curPathIndex, Color{part(), part(), part(), 1}).first->second;
 }
 
-// Each point is joined to the one before it.
+// Draws the line that joins each point to the one before it.
 void MapSetPathCtrl::OnMove() {
     constexpr Vector3 above{0, 0.2f, 0};
     const Color& color = PathColor();

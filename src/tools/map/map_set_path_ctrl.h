@@ -18,7 +18,7 @@ class MapSetPathCtrl : public MapThingsCtrl {
     void OnCreate() override;
     void OnShow() override { ShowPaths(Editor().curPathIndex); }
 
-    // On the map, also while another panel is shown.
+    // Shows a path on the map, also while another panel is open.
     void ShowPath(int number);
 
   protected:
@@ -31,14 +31,14 @@ class MapSetPathCtrl : public MapThingsCtrl {
     void OnMove() override;
 
   private:
-    // Chooses one of them; the first when there is no such path.
+    // Shows the list of paths and chooses one of them; the first one when there is no such path.
     void ShowPaths(int chosen);
     void OnChangePopup();
     void OnNewPath();
     void OnDeletePath();
     const Color& PathColor();
 
-    std::vector<int> newPaths_;  // without a point yet
+    std::vector<int> newPaths_;  // paths without a point yet
     std::map<int, Color> colorDic_;
 };
 

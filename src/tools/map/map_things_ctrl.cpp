@@ -20,7 +20,7 @@ namespace {
 
 constexpr Vector3 firstPlace{-1, 0, 1};
 
-// One that lies in the middle has no place yet.
+// A thing at the origin has no place yet, and gets the first one.
 Vector3 OrFirstPlace(Vector3 position) { return position == Vector3(0) ? firstPlace : position; }
 
 Vector3 Rounded(Vector3 place) { return GameUtil::GetVector3(GameUtil::GetVector3Pos(place)); }
@@ -31,7 +31,7 @@ void MapThingsCtrl::OnCreate() {
     if (addBtn) BindClick(addBtn.Get(), Bind<&MapThingsCtrl::Add>(this));
 }
 
-// Things can also be dragged while another panel is shown.
+// Things can be dragged while another panel is open, so their rows are filled again.
 void MapThingsCtrl::OnShow() {
     TakeOver();
     Rebuild();
@@ -91,7 +91,7 @@ void MapThingsCtrl::SaveRow(int number) {
     if (Save()) EditorFile::TellSaved(true);
 }
 
-// All of them or none.
+// Saves all things or none.
 void MapThingsCtrl::SaveAll() {
     const auto isWrong = [](const Ref<MapSetItem>& row) {
         return row->Owner()->IsActiveSelf() && !row->GetPos();
@@ -143,7 +143,7 @@ std::string MapSetStartPointCtrl::NameOf(int number) const {
 
 MapObjectCtrl& MapSetStartPointCtrl::MakeObject() const {
     MapObjectCtrl& mark = MapEditorField::Instance()->Create("Effect/other/jiantou_effect", 1, 1);
-    // Below it: above stands the name of the path's first point.
+    // The text is below the point: above it is the name of the path's first point.
     mark.textMesh->Owner()->SetLocalPosition({0, -1.7f, 0});
     return mark;
 }

@@ -8,8 +8,8 @@
 
 namespace lordward {
 
-// A panel for numbered things on the map: a row and an object for each. What is moved reaches the records
-// when it is saved, or when the panel is left.
+// A panel for numbered things on the map: a row and an object for each. Moved things reach the records when
+// they are saved, or when the panel is left.
 class MapThingsCtrl : public Component {
   public:
     Ref<SceneObject> preItem;
@@ -21,7 +21,7 @@ class MapThingsCtrl : public Component {
     void OnShow() override;
     void OnHide() override { TakeOver(); }
 
-    // Shows what the records have now.
+    // Fills the panel and the map from the records.
     void Rebuild();
     void TakeOver();
 
@@ -34,10 +34,10 @@ class MapThingsCtrl : public Component {
     virtual std::vector<Place> Places() const = 0;
     virtual std::string NameOf(int number) const = 0;
     virtual MapObjectCtrl& MakeObject() const = 0;
-    // Into the records, behind the last one for a new number.
+    // Writes a thing into the records; a new number is added at the end.
     virtual void Put(int number, const Place& place) = 0;
     virtual void Remove(int /*number*/) {}
-    // The file that holds them.
+    // Writes the file that holds these things.
     virtual bool Save() { return Editor().SaveMonsterWaveJson(); }
     virtual void OnMove() {}
 
@@ -72,8 +72,8 @@ class MapSetStartPointCtrl : public MapThingsCtrl {
     void Remove(int number) override { Editor().RemoveStartPoint(number); }
 };
 
-// There is one lord. Until he has a place he shows only in his panel; without one he stands where the game's
-// table has him.
+// The lord's place. Until the records have one, the lord is only shown while this panel is open, and the game
+// uses the place of its table.
 class MapSetMainHeroCtrl : public MapThingsCtrl {
   protected:
     std::vector<Place> Places() const override;
@@ -83,7 +83,7 @@ class MapSetMainHeroCtrl : public MapThingsCtrl {
     void Remove(int) override { Editor().RemoveMainHero(); }
 };
 
-// The same for the assist tower, which can also be put out of sight.
+// The same for the assist tower, which can also be hidden.
 class MapSetAssistTowerCtrl : public MapThingsCtrl {
   public:
     Ref<SceneObject> assistObj, editorAssistBtn, notEditorAssistBtn;

@@ -19,7 +19,7 @@ namespace {
 
 constexpr int play = 20110101, lordId = 1000;
 constexpr float health = 200000;
-constexpr float critDamage = 1500;  // the server gives it to every lord
+constexpr float critDamage = 1500;  // the server gives this value to every lord
 
 PvpActionType KindOf(const SkillEntity& skill) {
     switch (skill.Type()) {
@@ -34,7 +34,8 @@ PvpActionType KindOf(const SkillEntity& skill) {
     }
 }
 
-// As the server describes a player who has only a lord. He is at his first level, but for his health.
+// A player with a lord and nothing else, as the server would describe him. The lord has its first level, but
+// more health.
 JsonValue LordAlone() {
     const PlayerMainHeroEntity* row = PlayerManager::Instance().GetMainHeroConfigByID(lordId);
     const MainHeroLevelEntity* level = PlayerManager::Instance().GetMainHeroLevelEntityByLevel(1);

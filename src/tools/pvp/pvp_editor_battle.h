@@ -10,8 +10,8 @@
 
 namespace lordward {
 
-// What a battle needs besides the fighters: a description of two camps with lords, and tables in which buffs
-// can be made sure.
+// The data that a battle needs besides the fighters: a description of two camps with their lords, and tables
+// in which every buff can be made certain.
 struct PvpEditorWorld {
     explicit PvpEditorWorld(const PvpField& battleField);
 
@@ -25,16 +25,17 @@ struct PvpEditorWorld {
     PvpBattleInfo description;
 };
 
-// A battle that nobody computes: the editor brings in heroes one by one, and each does what he is told. They
-// have much health, and their skills lay no buffs.
+// A battle that doesn't run by itself: the editor adds heroes one by one, and makes them use their skills.
+// They have much health, and their skills cause no buffs.
 class PvpEditorBattle : private PvpEditorWorld, public PvpBattleManager {
   public:
     explicit PvpEditorBattle(const PvpField& battleField);
 
-    // A hero as his table has him, with all skills at their first level. Raises an error for an unknown one.
+    // Adds a hero as the table has it, with all skills at their first level. Raises an error for an unknown
+    // hero.
     PvpLogicPlayer& AddHero(PvpCampType camp, int heroId);
 
-    // Uses a skill at once. False when the caster has no such kind of skill.
+    // Uses a skill at once. False when the caster has no skill of this kind.
     bool UseSkill(PvpLogicPlayer& caster, PvpPlayerBase& enemy, int skillId, int level, PvpSkillFrame& frame);
     void AddBuff(PvpLogicPlayer& caster, PvpPlayerBase& enemy, int skillId, int buffId);
 

@@ -1,4 +1,4 @@
-// The fields of the attacker's skill, and what is made of them.
+// The fields for the attacker's skill, and the record that is made from them.
 #include "config/language_tool.h"
 #include "foundation/number_text.h"
 #include "foundation/text_format.h"
@@ -68,7 +68,7 @@ std::optional<BattleEditorSkillLevelConfig> PvpEditorController::ReadConfig() co
         }
     }
     record.shakeCoefCount = SkillTexts::ReadShakes(shakeCoefCountInput->Text());
-    // The preparation has no field here.
+    // There is no field for the sound of the preparation.
     BaseEntity::SkillSound sounds;
     if (pvpSkillLevelConfig_ && pvpSkillLevelConfig_->skillSound) {
         *sounds.mutable_preparesound() = pvpSkillLevelConfig_->skillSound->preparesound();

@@ -14,7 +14,7 @@ template class ISingletonManager<PvpEditorConfigManager>;
 
 namespace {
 
-// What no table knows keeps the name that it was given.
+// Fills in the names of effects. An effect that no table has keeps its name.
 void FillNames(std::vector<std::string>& names, const std::vector<int>& effects) {
     const std::vector<std::string> given = std::exchange(names, {});
     for (std::size_t i = 0; i < effects.size(); ++i) {
@@ -26,7 +26,7 @@ void FillNames(std::vector<std::string>& names, const std::vector<int>& effects)
     }
 }
 
-// The editor of effects changes them without their names.
+// The editor of effects changes the effects' numbers but not their names, so the names are filled in again.
 void FillNames(BattleEditorSkillLevelConfig& record) {
     FillNames(record.skillEffectString, record.skillEffect);
     FillNames(record.prepareEffectString, record.prepareEffect);

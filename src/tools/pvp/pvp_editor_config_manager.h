@@ -8,24 +8,24 @@
 
 namespace lordward {
 
-// What designers have changed about skills and effects, for the editor of battles between players; and, where
-// the build record asks for it (isUseLocalData), for the whole game. Without that switch it answers with what
-// the tables say.
+// The designers' changes to skills and effects, for the editor of battles between players and, if the build
+// record has the switch isUseLocalData, for the whole game. Without that switch the functions answer with the
+// tables' values.
 class PvpEditorConfigManager : public ISingletonManager<PvpEditorConfigManager> {
   public:
     void InitConfig() { records_.Load(); }
     bool HasRecords() const { return !records_.skillLevelDic.empty() || !records_.effectDic.empty(); }
-    // Writes both files, and tells the designer how that went.
+    // Writes both files, and tells the designer whether they were written.
     bool SaveJson() const;
 
-    // What has no record is answered from the tables, and what they don't know either with none. Without the
-    // switch they answer with the first level, whichever is asked for.
+    // Without a record, these functions answer from the tables, and with none for an unknown skill. Without
+    // the switch, they answer with the first level, whichever is asked for.
     std::optional<BattleEditorSkillLevelConfig> GetSkillLevelConfigById(int skillId, int level) const;
     void SetSkillLevelConfig(const BattleEditorSkillLevelConfig& record);
     std::optional<BattleEditorEffectConfig> GetEffectConfigByName(const std::string& name, int id) const;
     void SetEffectConfig(const BattleEditorEffectConfig& record) { records_.effectDic[record.id] = record; }
 
-    // Lays the records over the tables; or, without the switch, brings the tables back as they were.
+    // Replaces rows of the tables with the records or, without the switch, loads the tables as they were.
     Routine LoadLocalData();
 
     // The record of a row, with the names of its effects.

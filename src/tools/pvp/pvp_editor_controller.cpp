@@ -56,7 +56,7 @@ void PvpEditorController::OnStart() {
     BattleEditorConfigManager::Instance().Init(Bind<&PvpEditorController::Init>(this));
 }
 
-// What wasn't saved is forgotten.
+// Changes that weren't saved are undone.
 void PvpEditorController::OnDestroy() {
     EditorWindow::OnDestroy();
     PvpEditorConfigManager::Dispose();
@@ -185,7 +185,7 @@ std::optional<PvpEditorController::Skill> PvpEditorController::ReadSkill(const s
 
 void PvpEditorController::OnAttackSkillIdChange() {
     KeepTyped();
-    isTyped_ = false;  // a number that can't be read goes with its skill
+    isTyped_ = false;  // an unreadable number belongs to the old skill, and is dropped with it
     const auto skill = ReadSkill(attackSkillIdPopup->Value());
     if (!skill) WeakTipCtrl::CreateTip("pvp_editor_no_attack_skill");
     attackSkill_ = skill.value_or(Skill());
@@ -223,7 +223,7 @@ void PvpEditorController::OnSkillBuffChange() {
     buffEffectItem->InitBuffEffect(buff->BuffEffect());
 }
 
-// They run below both sides of the window.
+// The roads run below both sides of the window, which is hidden while they are shown.
 void PvpEditorController::OnRoadToggle() {
     const bool isShown = roadToggle->Value();
     stage_->ShowRoads(isShown);

@@ -13,7 +13,7 @@
 
 namespace lordward {
 
-// The editor of skills and buffs as they are in battles between players: two heroes play them on each other,
+// The editor of skills and buffs as they are in battles between players: two heroes use them on each other,
 // one at a time.
 //
 //     lordward --show PvpEditorPanel
@@ -43,7 +43,7 @@ class PvpEditorController : public EditorWindow {
            attackPrepareEffectItem, effectTable, loadAudioBtn, saveBtn, refreshConfigBtn,
            changeServerToLocalBtn)
 
-    // That of the open editor, or none.
+    // The open editor, or none.
     static const Ref<PvpEditorController>& Instance() { return instance_; }
 
     void OnCreate() override;
@@ -55,10 +55,10 @@ class PvpEditorController : public EditorWindow {
     struct Skill {
         int id = 0, level = 0;
     };
-    // "20006+1"
+    // Reads a skill and its level, such as "20006+1".
     static std::optional<Skill> ReadSkill(const std::string& entry);
 
-    // The tables are there.
+    // Called when the tables are loaded.
     void Init();
     void BindButtons();
     void BindChoices();
@@ -68,7 +68,7 @@ class PvpEditorController : public EditorWindow {
     void LoadDefend();
     void LoadOtherDefend();
     void ClearOtherDefend();
-    // False for a hero who can't be built.
+    // Loads a hero. False when it can't be built.
     bool LoadMode(PvpCampType camp, const Ref<Input>& input, bool isOtherDefender, const char* complaint);
     void InitSkillList(PvpCampType camp);
 
@@ -77,24 +77,25 @@ class PvpEditorController : public EditorWindow {
     void OnSkillBuffChange();
     void OnRoadToggle();
     void OnReviveDefend();
-    // Shows something on the field, with what was typed.
+    // Plays something on the field, with the typed values.
     void Play(SystemDelegate::VoidDelegate play);
     void ChangeServerToLocalBtn();
 
-    // The tables or the designers' records: what is played and shown.
+    // Switches between the tables and the designers' records, for playing and for the fields.
     void OnConfigSelectToggle();
     void StartRefresh(Routine refresh);
     Routine DelayLoadUI();
     Routine DelayRefreshData();
     Routine DelayPlay(SystemDelegate::VoidDelegate play);
 
-    // The fields of the chosen skill of the attacker (pvp_editor_config.cpp).
+    // Fills the fields of the attacker's chosen skill (pvp_editor_config.cpp).
     void LoadConfigUI();
-    // Hands what they say to the store. False, with a word to the designer, when a number can't be read.
+    // Gives the values of the fields to the manager of the records. False, with a message to the designer,
+    // when a number can't be read.
     bool KeepConfig();
-    // The same if something was typed. It is shown and played from now on.
+    // The same, but only if something was typed. The typed values are shown and played from now on.
     bool KeepTyped();
-    // From now on the records are played, and no longer the tables.
+    // From now on the records are played instead of the tables.
     void UseRecords();
     void OnSaveConfig();
     std::optional<BattleEditorSkillLevelConfig> ReadConfig() const;
@@ -103,15 +104,15 @@ class PvpEditorController : public EditorWindow {
     static inline Ref<PvpEditorController> instance_;
 
     Ref<PvpEditorSceneManager> stage_;
-    int curSelectHeroId_ = 0;  // the attacker
+    int curSelectHeroId_ = 0;  // the attacker's hero
     int lastDefender_ = PvpEditorSceneManager::none;
     Skill attackSkill_, defendSkill_;
     int selectBuffId_ = 0;
-    std::optional<BattleEditorSkillLevelConfig> pvpSkillLevelConfig_;  // that the fields show
+    std::optional<BattleEditorSkillLevelConfig> pvpSkillLevelConfig_;  // the record that the fields show
     RoutineHandle refresh_;
     bool isFilling_ = false;
-    bool isTyped_ = false;    // the fields say more than the store knows,
-    bool isUnsaved_ = false;  // and that knows more than the files
+    bool isTyped_ = false;    // the fields have changes that aren't in the records yet
+    bool isUnsaved_ = false;  // the records have changes that aren't in the files yet
 };
 
 }  // namespace lordward

@@ -15,7 +15,8 @@ REGISTER_COMPONENT(PvpEditorEffectController);
 
 namespace {
 
-// As the effect of that name is in the tables, or the one that has the number, if it has the name, too.
+// The values of the effect with this name in the tables, or of the one with this number if its name is the
+// same.
 BattleEditorEffectConfig ValuesOf(const std::string& name, int id) {
     const auto known = PvpEditorConfigManager::Instance().GetEffectConfigByName(name, id);
     if (known && EffectNameOf(known->path) == name) return *known;
@@ -74,7 +75,7 @@ void PvpEditorEffectController::CreateNameItems() {
     effectGrid->Reposition();
 }
 
-// Chosen once more, an effect goes.
+// Choosing an effect a second time removes it.
 void PvpEditorEffectController::OnSelectBack(const std::string& name) {
     effects_ = ReadEffects();
     const auto chosen = std::ranges::find(effects_, name, &BattleEditorEffectConfig::effectName);

@@ -15,18 +15,18 @@ class PvpEditorEffectController : public Component {
     Ref<Label> selectEffectNamesLab;
     Ref<Grid> grid, effectGrid;
     Ref<SceneObject> preItem, preNameItem;
-    int effectType = 1;             // see BattleEditorSkillLevelConfig::GetId
-    bool isBeAttackEffect = false;  // there is only one
+    int effectType = 1;             // the kind, see BattleEditorSkillLevelConfig::GetId
+    bool isBeAttackEffect = false;  // the skill has only one effect of this kind
     FIELDS(Component, effectSelectObj, selectEffectNamesLab, grid, effectGrid, preItem, preNameItem,
            effectType, isBeAttackEffect)
 
-    // Who hears that the designer has chosen others, and that the panel has another height.
+    // onChange: the designer has chosen other effects; onResize: the panel has another height.
     Callback<void()> onChange, onResize;
 
-    // With the numbers that the effects have now.
+    // Shows the effects with these names and their present numbers.
     void Init(int heroId, int skillId, const std::vector<std::string>& names, const std::vector<int>& ids);
     std::vector<std::string> GetEffectNames() const;
-    // Hands the values of all effects to the store.
+    // Gives the values of all effects to the manager of the records.
     void OnSaveEffect() const;
 
     void OnStart() override;
@@ -37,7 +37,7 @@ class PvpEditorEffectController : public Component {
     void OnSelectBack(const std::string& name);
     void OnEffectChange();
     void Resize();
-    // As the fields have them now.
+    // The effects with the values of the fields.
     std::vector<BattleEditorEffectConfig> ReadEffects() const;
 
     int heroId_ = 0, skillId_ = 0;

@@ -13,7 +13,7 @@ REGISTER_COMPONENT(PvpEditorEffectItemController);
 
 namespace {
 
-// An empty field stands for 0.
+// The number in a field; an empty field stands for 0.
 std::string NumberIn(const Ref<Input>& input) {
     if (input->Text().empty()) input->SetText("0");
     return input->Text();

@@ -11,18 +11,19 @@ namespace lordward {
 class PvpEditorEffectItemController : public Component {
   public:
     Ref<Label> titleLab;
-    OptionalRef<Input> titleInput;  // the path of a buff's effect
+    OptionalRef<Input> titleInput;  // for the path of a buff's effect
     Ref<Input> hangPointInput, lifeTimeInput, effectOffsetInput, moveSpeedInput;
     FIELDS(Component, titleLab, titleInput, hangPointInput, lifeTimeInput, effectOffsetInput, moveSpeedInput)
 
-    // Who hears that the designer has typed something.
+    // Called when the designer has typed something.
     Callback<void()> onChange;
 
-    // By its place in the skill's list, from 1 on.
+    // The index is the effect's place in the skill's list, from 1 on.
     void Init(const BattleEditorEffectConfig& record, int index);
     void InitBuffEffect(int effectId);
 
-    // What the fields say. Those that can't be read are told and leave their value as it was.
+    // The effect with the values of the fields. The designer is told of unreadable fields; their values stay
+    // as they were.
     BattleEditorEffectConfig GetEffectConfig();
 
     void OnCreate() override;

@@ -20,7 +20,7 @@ REGISTER_COMPONENT(PvpEditorSceneManager);
 
 namespace {
 
-// Around the defender, and around again.
+// Places in a circle around the defender, and further circles outside of it.
 Vector3 PlaceBeside(Vector3 defender, int number) {
     constexpr Vector2 places[] = {{2.1f, 0}, {0, 2.4f}, {2.1f, 2.4f}, {0, -2.2f}, {2.1f, -2.2f}};
     const Vector2 place = places[std::size_t(number) % std::size(places)];
@@ -40,7 +40,7 @@ void PvpEditorSceneManager::Init() {
     roads_ = SceneObject::Create("Roads")->Add<PvpPathTools>();
     roads_->Init(*scheduler_);
     PvpField field = scheduler_->Field();
-    // Where the window leaves them to be seen.
+    // The place where the window's panels don't cover the lords.
     field.attackLordPos = {-5.6f, 0, -6.2f};
     field.defendLordPos = {4.1f, 0, -6.2f};
     view_ = std::make_unique<PvpViewBattleManager>(std::make_shared<PvpBattleRecord>(), field.frameTime);
@@ -70,7 +70,7 @@ int PvpEditorSceneManager::SetActionPlayer(PvpCampType camp, int heroId, bool is
     const bool isAttacker = camp == PvpCampType::Attack;
     const bool isOther = isOtherDefender && !isAttacker;
     PvpLogicPlayer& hero = battle_->AddHero(camp, heroId);
-    // In reach of one another.
+    // The heroes stand within reach of each other.
     hero.startPos = {isAttacker ? defenderPlace - hero.attackRange : defenderPlace, 0, 0};
     if (isOther) hero.startPos = PlaceBeside(hero.startPos, int(otherDefenders_.size()));
     hero.curPos = hero.startPos;

@@ -24,11 +24,11 @@ class PvpEditorSceneManager : public Component {
     PvpEditorSceneManager();
     ~PvpEditorSceneManager() override;
 
-    // The tables are there: the field, and the lords on it.
+    // Called when the tables are loaded: makes the field, and the lords on it.
     void Init();
 
     // A hero of the table takes the place of the attacker or of the defender, or stands beside the latter.
-    // Raises an error for an unknown one.
+    // Raises an error for an unknown hero.
     int SetActionPlayer(PvpCampType camp, int heroId, bool isOtherDefender);
     void ClearOtherDefend();
     int Attacker() const { return attacker_; }
@@ -36,13 +36,13 @@ class PvpEditorSceneManager : public Component {
     const PvpLogicPlayer& GetPlayer(int number) const;
 
     void Play(PvpCampType camp, int skillId, int level);
-    // From the attacker on the defender, without fail.
+    // The attacker lays a buff on the defender; it never fails.
     void AddBuff(int skillId, int buffId);
-    // Everybody stands as if there had been none.
+    // Removes all buffs and their effects from everybody.
     void ClearBuffs();
-    // Full health, also for one who has fallen.
+    // Gives a hero full health, even after it has fallen.
     void Revive(int number);
-    // The roads of the field, to be changed.
+    // Shows the roads of the field, which can then be changed.
     void ShowRoads(bool isShown) { roads_->SetShown(isShown); }
 
     void OnFrame() override;
@@ -56,7 +56,8 @@ class PvpEditorSceneManager : public Component {
 
     Ref<PvpScheduler> scheduler_;
     Ref<PvpPathTools> roads_;
-    // What the playing refers to lasts as long as the field.
+    // A deque, because what is being played points to the fighters: they stay where they are as long as the
+    // field.
     std::deque<PvpFighter> fighters_;
     std::deque<PvpBattleFrame> frames_;
     std::unique_ptr<PvpEditorBattle> battle_;

@@ -22,14 +22,14 @@ std::vector<float>& PathOf(PvpScheduler& scheduler, std::size_t road) {
     return *paths[road];
 }
 
-// As the scheduler's template writes them.
+// The points as numbers, as the scheduler's template has them.
 std::vector<float> Numbers(const std::vector<Vector3>& points) {
     std::vector<float> numbers;
     for (const Vector3& point : points) numbers.insert(numbers.end(), {point.x, point.z});
     return numbers;
 }
 
-// A disc on the ground.
+// Makes a disc on the ground.
 SceneObject* AddMark(SceneObject* parent, float size, const Color& color) {
     SceneObject* mark = SceneObject::Create("mark", parent);
     mark->SetLocalEuler({90, 0, 0});

@@ -11,7 +11,7 @@ class PvpScheduler;
 class SceneObject;
 
 // The three roads of a field of duels: their bends can be dragged, and the points between them are marked and
-// handed to the scheduler. The log tells the bends as the scheduler's template writes them.
+// handed to the scheduler. The bends are logged in the form of the scheduler's template.
 class PvpPathTools : public Component {
   public:
     float intervalDis = 0.14f;  // from one point to the next
@@ -21,11 +21,11 @@ class PvpPathTools : public Component {
     void SetShown(bool isShown);
 
   private:
-    // Takes the bends of a road as they lie now.
+    // Takes the bends of a road as they are on the field now.
     void CopyPath(std::size_t road);
-    // The scheduler's road leads through its points.
+    // Leads the scheduler's road through the points.
     void PosTest(std::size_t road);
-    // Marks them, too.
+    // The points of a road. They are also marked on the field.
     std::vector<Vector3> GetPath(std::size_t road);
     void Show(std::size_t road, const std::vector<Vector3>& points);
     void Log() const;

@@ -20,8 +20,8 @@ void AddPoints(std::vector<Vector3>& road, Vector3 from, Vector3 to, float spaci
     }
 }
 
-// The last point before a bend takes its place, and the next stretch begins there; before the end the rest of
-// the way is divided anew.
+// The last point before a bend takes the bend's place, and the next stretch begins there; before the end the
+// rest of the way is divided anew.
 void AddSlanted(std::vector<Vector3>& road, Vector3 from, Vector3& to, float spacing, bool isLast) {
     constexpr double nearEnough = 0.01;
     const int count = int(GroundDistance(from, to) / spacing);
@@ -37,7 +37,7 @@ void AddSlanted(std::vector<Vector3>& road, Vector3 from, Vector3& to, float spa
     AddPoints(road, end, to, spacing, int(std::nearbyint(GroundDistance(end, to) / spacing)));
 }
 
-// Along the x axis.
+// The same for a stretch along the x axis.
 void AddFlat(std::vector<Vector3>& road, Vector3 from, Vector3& to, float spacing, bool isLast) {
     constexpr float nearEnough = 0.02f, gap = 0.14f;
     const float side = to.x < from.x ? -1.0f : 1.0f;
