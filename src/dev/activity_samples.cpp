@@ -1,4 +1,4 @@
-// The windows of activities and bosses that need something to show, for --show.
+// The windows of activities and bosses that need data to show, with samples for --show.
 #include "activities/first_week/seven_rank_ctrl.h"
 #include "activities/hunt/hunt_treasure_mgr.h"
 #include "activities/hunt/secret_hunt_treasure_ctrl.h"

@@ -1,4 +1,4 @@
-// The guild's windows that need something to show, for --show.
+// The guild's windows that need data to show, with samples for --show.
 #include "dev/samples.h"
 #include "guild/gifts/society_gift_log_ctrl.h"
 #include "guild/members/society_sign_in_look_controller.h"

@@ -1,4 +1,4 @@
-// What --show gives to the windows about what the player owns.
+// Samples for the windows about the player's possessions, for --show.
 #include "avalon_code_entity.pb.h"
 #include "dev/samples.h"
 #include "foundation/json_value.h"

@@ -1,4 +1,4 @@
-// What --show gives to panels that can't open without it. A panel that opens by its number needs no line
+// Samples for panels that can't open without data, for --show. A panel that opens by its number needs no line
 // here.
 #include "dev/samples.h"
 

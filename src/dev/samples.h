@@ -4,7 +4,7 @@
 
 namespace lordward {
 
-// Adds openers of panels that need something to show:
+// Adds openers of panels that need data to show:
 //
 //     [[maybe_unused]] const bool areThere = AddSamples({{"NewHeroPanel", [] { NewHeroPanelCtrl::Create(hero); }}});
 inline bool AddSamples(std::map<std::string, std::function<void()>> openers) {

@@ -1,4 +1,4 @@
-// In debug builds --show opens a panel in the running game: a server of its own lets in a player who has
+// In debug builds --show opens a panel in the running game: a server in the same process has a player who has
 // played for months.
 #include <unistd.h>
 
@@ -28,7 +28,7 @@ struct Stage {
                                .testers = true}};
 
     Stage() {
-        // An earlier run with the same number may have crashed.
+        // An earlier run with the same process number may have crashed and left its folder.
         fs::remove_all(folder);
         fs::create_directories(folder);
         server.Start();
@@ -44,11 +44,11 @@ int EditionOf(const AppOptions& options) {
     return edition;
 }
 
-// Kits log their players in.
+// Whether an edition has a publishing kit, which logs the player in.
 bool HasKit(int edition) { return edition != 0 && edition != int(PlatformType::HalvekQQGame); }
 
-// The way to the template goes before the steps that were asked for. An editor needs no player, and keeps
-// what it saves.
+// The steps to the template come before those of the command line. An editor needs no player, and keeps its
+// saved files.
 std::shared_ptr<void> ShowInGame(AppOptions& options) {
     const auto stage = std::make_shared<Stage>();
     const int edition = EditionOf(options);
@@ -57,7 +57,7 @@ std::shared_ptr<void> ShowInGame(AppOptions& options) {
     std::ofstream steps(file);
     if (isEditor) {
         BattleEditorScene::first = options.show;
-        // What is made there can be read by anybody.
+        // In a debug build the editor's files are plain text.
         options.settings.emplace(options.settings.begin(), "isDebugMode", "true");
     } else {
         steps << EnterEdition(edition) << "open " << options.show << "\n";
