@@ -13,10 +13,10 @@ namespace lordward {
 class Animator;
 class JsonValue;
 
-// A hero who walks the monsters' road in a battle of the tutorial. When he arrives, the battle is won.
+// A hero that walks the monsters' road in a battle of the tutorial. When it arrives, the battle is won.
 class GuideHeroAi : public Component {
   public:
-    // By the model's path; he takes the road of the battle's first round.
+    // Makes the hero by its model's path. It takes the road of the battle's first round.
     static void Create(const std::string& modelPath);
 
     // The road must have two points at least.

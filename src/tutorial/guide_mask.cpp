@@ -17,7 +17,7 @@ void Cover(Widget& shade, Vector2 low, Vector2 high) {
 }  // namespace
 
 void GuideMask::OnLateFrame() {
-    constexpr float beyond = 40;  // the edges of the screen, which may just have changed
+    constexpr float beyond = 40;  // reaches over the edges of the screen, whose size may just have changed
     const Rect screen = Interface::Area();
     const Vector2 low = screen.min - beyond, high = screen.max + beyond;
     const Vector2 holeLow = glm::clamp(hole_.min, low, high), holeHigh = glm::clamp(hole_.max, low, high);

@@ -4,13 +4,13 @@
 
 namespace lordward {
 
-// Darkens the screen, all of it or around what a step points at.
+// Darkens the screen, all of it or around the target of a step.
 class GuideMask : public Component {
   public:
     Ref<Widget> above, below, left, right;
     FIELDS(Component, above, below, left, right)
 
-    // In the mask's own space; an empty hole darkens everything.
+    // The hole is in the mask's own space; an empty one darkens everything.
     void SetHole(const Rect& hole) { hole_ = hole; }
     void OnLateFrame() override;
 

@@ -1,4 +1,5 @@
-// What steps do through the hidden button: its data hold a verb and what it needs, split by bars.
+// The actions that steps run through the hidden button: its data hold a verb and its arguments, split by
+// bars.
 #include <vector>
 
 #include "activities/wishes/desire_ctrl.h"
@@ -101,7 +102,7 @@ void GuideView::OpenNewHero() {
     }
 }
 
-// The next step may be there by the time of the request, and say how the heroes are placed.
+// When the request is sent, the next step may be there already, and with it the places of the heroes.
 Routine GuideView::FightStory(int waveId) {
     StoryManager& story = StoryManager::Instance();
     const StoryChapterWaveEntity* wave = story.GetWaveById(waveId);

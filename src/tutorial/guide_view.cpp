@@ -49,14 +49,15 @@ bool IsNobodyInReach(const GuideTaskEntity& task) {
 
 bool IsDialog(const GuideStepEntity& step) { return step.Cmd() == LeftDialog || step.Cmd() == RightDialog; }
 
-// The hero whom the player is told to place stands there already, as after a look at his heroes.
+// Whether the hero that the player is told to place already stands there, for example after he has looked at
+// his heroes.
 bool IsPlaced(const GuideStepEntity& step) {
     const GuideTaskEntity* task = TaskOf(step);
     return task && task->BattleCastType() == Embattle &&
            GameMgr::IsAgentEmbattled(task->BattlePlayerId(), -1);
 }
 
-// On the main screen, while the player is busy in a window above it.
+// Whether an object is on the main screen while the player is busy in a window above it.
 bool IsLeftBehind(const SceneObject& object) {
     const UIManager& panels = UIManager::GetInstance();
     return !panels.IsBasePanel() && object.IsBelow(panels.GetBasePanelObj());
@@ -107,7 +108,7 @@ Routine GuideView::StartGuideImpl(const GuideStepEntity* step) {
     if (!Guard("tutorial step", [&] { Dispatch(*step); }) && IsCurrent(step)) GiveUp("it can't be shown");
 }
 
-// The battle goes on for so long, and is held again for what follows.
+// Lets the battle go on for the time that the step names, then holds it again for the step.
 Routine GuideView::WaitInit(const GuideStepEntity* step) {
     mBottomDialogBg->SetActive(false);
     mCommonMask->Owner()->SetActive(false);
@@ -119,7 +120,7 @@ Routine GuideView::WaitInit(const GuideStepEntity* step) {
     if (isOfBattle && event == StartGame) mUiCollider->SetActive(false);
     co_await Seconds(StartTime(*step));
     if (isOfBattle && event == SkillCanCast) {
-        // A skill needs somebody to strike. When nobody comes any more, the next battle teaches it.
+        // A skill needs a monster in its reach. If no more monsters come, the next battle teaches the skill.
         while (IsCurrent(step) && IsNobodyInReach(*task)) co_await NextFrame();
         if (IsCurrent(step) && !BattleManager::Instance().gameStart) Data().BreakOff();
     }
@@ -128,7 +129,8 @@ Routine GuideView::WaitInit(const GuideStepEntity* step) {
     if (isOfBattle && event == StartGame) mUiCollider->SetActive(true);
 }
 
-// Until the object is there and ready. Meanwhile another one may show that the step isn't needed.
+// Waits until the object of the step is there and ready. Meanwhile another object may show that the step
+// isn't needed.
 Routine GuideView::WaitForObject(const GuideStepEntity* step) {
     constexpr double patience = 3;
     constexpr int framesForLevelUp = 20;
@@ -163,7 +165,7 @@ Routine GuideView::WaitForObject(const GuideStepEntity* step) {
     if (wasHeld) Data().battleHold.Take();
 }
 
-// The game is the player's, though the step isn't done.
+// Lets the player use the game freely, though the step isn't done.
 void GuideView::LetGo() {
     FreeScreen();
     CompleteGuide();
@@ -267,7 +269,7 @@ void GuideView::DeleteObj() {
     for (const auto& object : std::exchange(mRemovedListObj_, {})) {
         if (!object) continue;
         QZDebug::Log("------------" + object->Name());
-        object->SetActive(false);  // it must not act in the rest of the frame
+        object->SetActive(false);  // in the rest of this frame the object must not act
         object->Destroy();
     }
     mGuideViewModel_ = nullptr;
@@ -288,7 +290,7 @@ void GuideView::FreeScreen() {
     if (mUiCollider) mUiCollider->SetActive(false);
 }
 
-// Three quick clicks.
+// Ends the tutorial after three quick clicks.
 void GuideView::OnFinishButton() {
     if (!GuideManager::IsHolding()) return;
     const bool isQuick = Time::Real() - std::exchange(lastFinishClick_, Time::Real()) <= 1;

@@ -1,9 +1,9 @@
-// The overlay of the tutorial: shows one step at a time over the running game, and hears when the player has
-// done what it asks.
+// The overlay of the tutorial: shows one step at a time over the running game, and notices when the player
+// has done it.
 //
-// It lies under the interface's anchor, which changes with the scenes; BaseGuideDataManager makes it anew
-// when it is gone. Nothing that it waits for holds the player: what doesn't come in time is logged, and the
-// screen is his again.
+// It lies under the interface's anchor, which changes with the scenes; BaseGuideDataManager makes a new one
+// when it is gone. The player never gets stuck: if the thing that a step waits for doesn't come in time, that
+// is logged, and the player can use the whole screen again.
 #pragma once
 
 #include <vector>
@@ -19,34 +19,35 @@ class GuideViewModel;
 class GuideView : public Component {
   public:
     Ref<SceneObject> mUiCollider;      // takes all touches
-    Ref<SceneObject> mBottomDialogBg;  // behind who speaks
+    Ref<SceneObject> mBottomDialogBg;  // behind the speaker
     Ref<GuideMask> mCommonMask;
-    Ref<SceneObject> mFinishGuideBtn;  // ends the tutorial for whoever tests the game
-    Ref<Button> autoGuide;             // clicked by steps: what it does stands in its data
+    Ref<SceneObject> mFinishGuideBtn;  // lets testers end the tutorial
+    Ref<Button> autoGuide;             // clicked by steps, with an action in its data
     FIELDS(Component, mUiCollider, mBottomDialogBg, mCommonMask, mFinishGuideBtn, autoGuide)
 
     static GuideView* Instance() { return instance_.Get(); }
 
     void StartGuide(const GuideStepEntity& step);
-    // The player has done it. With a target that is clicked first, in his place.
+    // Called when the player has done what the step asks. A given target is clicked first, in the player's
+    // place.
     void OnClickStep(SceneObject* target);
-    // Ends the step. One that finishes its task is reported.
+    // Ends the step. If its task is finished with it, the server is told.
     void OnPostClickStep();
-    // The player doesn't want the hint, whatever steps it still has.
+    // Ends a hint that the player doesn't want, with all its further steps.
     void EndHint();
     void SendGuideStep();
-    // A step that can't be shown ends with a line in the log, and the player goes on.
+    // Ends a step that can't be shown, with a line in the log; the player goes on.
     void GiveUp(const std::string& why);
 
-    // What ends with the step.
+    // Adds an object that ends with the step.
     void AddToRemovedList(SceneObject* object) { mRemovedListObj_.emplace_back(object); }
     void DeleteObj();
-    // Nothing of any step is left.
+    // Removes everything that steps have shown.
     void Clean();
     void CompleteGuide();
     void FreeScreen();
 
-    // What the steps' tags ask for (guide_verbs.cpp).
+    // Actions that the steps' tags ask for (guide_verbs.cpp).
     void OpenNewHero();
 
     void OnCreate() override;

@@ -2,7 +2,7 @@
 
 namespace lordward {
 
-// Lets the layers below ask the tutorial. Called once, at the program's start.
+// Sets the functions through which the layers below ask the tutorial. Called once, at the program's start.
 void StartTutorial();
 
 }  // namespace lordward

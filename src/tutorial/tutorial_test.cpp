@@ -21,7 +21,7 @@ namespace {
 
 using testing::ElementsAre;
 
-// A tap on a dialog counts once the player can have read a word of it.
+// A tap on a dialog only counts after a moment in which the player can have read something.
 constexpr const char* goOn = "wait NewGuide_Dialog 60\nsleep 1.5\ntap @640,300\nsleep 1\n";
 constexpr const char* follow = "wait mFocusCollider 10\nsleep 0.5\ntap mFocusCollider\nsleep 1\n";
 
@@ -40,7 +40,7 @@ struct Tutorial : testing::Test {
 
     Tutorial() { server.Start(); }
     int Play(const std::string& steps) { return PlaySteps(server, steps, nullptr, {"isOpenGuide=true"}); }
-    // He has won his first battle, without the tutorial but for some of its tasks.
+    // Gives the player the state after the first battle, without the tutorial except for some finished tasks.
     void Grow(int experience, const std::vector<int>& taught) {
         server.Edit([&](server::World& world) {
             server::Json& player = world.players.begin()->second;
@@ -65,19 +65,21 @@ TEST_F(Tutorial, LeadsANewPlayerThroughHisFirstBattleToTheFirstReward) {
     ASSERT_EQ(Play(enterAsNewPlayer + toBattle + toSkill + castSkill + toReward + toName), 0);
     EXPECT_THAT(Finished(), ElementsAre(10, 20, 30, 40, 480));
 
-    // Whoever leaves before he has chosen a name is asked again, until he has, whatever he does first.
+    // A player who leaves before he has chosen a name is asked again at each login until he has, whatever he
+    // does first.
     server.Edit([](server::World& world) { world.players.begin()->second["mainlineInfo"]["id"] = 3; });
     ASSERT_EQ(Play(enterAgain + (goOn + std::string("wait GuideChangeNamePanel\n"))), 0);
     ASSERT_EQ(Play(enterAgain + (goOn + std::string("tap Column/closeBtn\nsleep 2\n"))), 0);
     EXPECT_THAT(Finished(), ElementsAre(10, 20, 30, 40, 480, 490));
     EXPECT_EQ(KnapsackManager::Instance().GetItemNum(KnapsackType::Diamond), 1020);
 
-    // The server remembers it.
+    // The server remembers the finished tasks.
     ASSERT_EQ(Play(std::string(enterAgain) + "sleep 3\ntap storyBtn\nwait StoryMapPanel\n"), 0);
     EXPECT_THAT(Finished(), ElementsAre(10, 20, 30, 40, 480, 490));
 }
 
-// A long pause doesn't end the lesson about skills, and whoever begins the battle anew is taught anew.
+// A long pause doesn't end the lesson about skills, and a player who begins the battle again gets the lesson
+// again.
 TEST_F(Tutorial, TeachesTheSkillUntilItIsCast) {
     const std::string pause = "tap stopBtn\nsleep 40\ntap grid/stopBtn\nsleep 1\nwait mFingerObj\n";
     const std::string anew =
@@ -102,7 +104,7 @@ TEST_F(Tutorial, CanBeSkippedAlsoWhenTheServerRefusesToHearOfIt) {
     EXPECT_FALSE(GuideManager::IsHolding());
 }
 
-// A window may cover what it points at, for a moment or for long, and the player may leave in the middle.
+// A window may cover the step's target, for a moment or for long, and the player may leave in the middle.
 TEST_F(Tutorial, HoldsNobody) {
     const std::string cover = "wait mFocusCollider\nopen LanguagePanel\nsleep 1\n";
     const std::string uncover = "tap Column/closeBtn\nsleep 1\n";
@@ -111,7 +113,7 @@ TEST_F(Tutorial, HoldsNobody) {
     ASSERT_EQ(Play(enterAgain + (goOn + cover) + goHisWay + "wait mFocusCollider\n"), 0);
 }
 
-// The second step of the hint about gifts points into a list that he has closed again.
+// The second step of the hint about gifts points into a list that the player has closed again.
 TEST_F(Tutorial, GoesOnWhenNobodyFollowsAHint) {
     ASSERT_EQ(PlaySteps(server, enterAsNewPlayer), 0);
     Grow(180, {10, 480, 490, 1021});
@@ -126,7 +128,8 @@ TEST_F(Tutorial, ExplainsStarsWhenATaskWantsSomeAndGoesOnAfterATap) {
         Play(std::string(enterAgain) + "wait ExplainShowPanel\nsleep 1\ntap @60,600\nsleep 1\n" + follow), 0);
 }
 
-// A page waits for the main screen: the sweep that has brought the level leaves the campaign open.
+// A page with an explanation waits for the main screen: after the sweep that has brought the level, the
+// campaign is still open.
 TEST_F(Tutorial, ExplainsNothingOverWhatHeIsDoing) {
     ASSERT_EQ(PlaySteps(server, enterAsNewPlayer), 0);
     constexpr int almostLevel16 = 23499;
@@ -164,7 +167,7 @@ TEST_F(Tutorial, GoesOnOnceHeIsBackFromWhereAHintHasLedHim) {
     ASSERT_EQ(Play(enterAgain + follow + "wait SmithyPanel\nsleep 5\ntap corner/closeBtn\n" + goOn), 0);
 }
 
-// While the first hint is shown, the player finds what the second is about.
+// While the first hint is shown, the player finds the target of the second one without help.
 TEST_F(Tutorial, HintsAtNothingThatHeHasFoundByHimself) {
     ASSERT_EQ(PlaySteps(server, enterAsNewPlayer), 0);
     Grow(450, {10, 480, 490, 1021, 1022, 1031});
@@ -180,8 +183,8 @@ TEST_F(Tutorial, LeavesTheServersMessagesOnTop) {
               0);
 }
 
-// Whoever left in the middle of the first battle is led again when he enters it, and a lost connection stops
-// nothing, even when the player has to ask for a new one.
+// A player who left in the middle of the first battle is led again when he enters it, and a lost connection
+// stops nothing, even when the player has to ask for a new one.
 TEST_F(Tutorial, GoesOnAfterARestartAndALostConnection) {
     const std::string placing = "wait NewGuide_Dialog 60\n";
     ASSERT_EQ(Play(enterAsNewPlayer + (goOn + (follow + (follow + (follow + placing))))), 0);
@@ -208,13 +211,13 @@ TEST_F(Tutorial, PlacesHeroesForThePlayer) {
     });
 }
 
-// What it leads to may lie on another page of the trial land, or behind one of the heroes.
+// The target of a step may lie on another page of the trial land, or behind one of the heroes.
 TEST_F(Tutorial, LeadsOnWithinAWindow) {
     const auto lead = [](const std::string& window, const std::string& button) {
         UIComponent::Create<UIComponent>(window);
         NavigationManager::Instance().OpenNav(window + "/" + button);
     };
-    // Once the player has seen the main screen.
+    // Leads the player to a step once he has seen the main screen.
     const auto leadSoon = [&] {
         UIManager::GetInstance().CallLater([&] { lead("TrialLandPanel", "mGuideBtn(page2)"); }, 2);
         UIManager::GetInstance().CallLater([&] { lead("HeroListPanel", "guideBtn(open)"); }, 9);
@@ -225,7 +228,7 @@ TEST_F(Tutorial, LeadsOnWithinAWindow) {
     ASSERT_EQ(PlaySteps(server, steps, prepare), 0);
 }
 
-// He is seen once, though the server tells of him, too.
+// The new hero is shown once, although the server announces it as well.
 TEST_F(Tutorial, ShowsSomeNewHeroesItself) {
     const auto finish = [] { BaseGuideDataManager::Instance().SetLastGuideId(320); };
     const auto prepare = [&] { OnMainScene(finish); };
@@ -235,7 +238,7 @@ TEST_F(Tutorial, ShowsSomeNewHeroesItself) {
     ASSERT_EQ(PlaySteps(server, steps, prepare), 0);
 }
 
-// In a scripted battle a hero walks the road in the monsters' place, and wins by that.
+// In a scripted battle a hero walks the monsters' road, and its arrival wins the battle.
 TEST_F(Tutorial, WinsABattleByAWalk) {
     const auto walk = [](const Params& params) {
         if (params.at(0).As<int>() != GuideBattleType::StartGame) return;
@@ -273,7 +276,7 @@ TEST(NavigationElements, HoldAPathAndWhatGoesWithIt) {
     }
 }
 
-// Only as much can be typed as the server takes together with the beginning that he was given.
+// The typed part of a name can only be as long as the server accepts together with the given first part.
 TEST_F(Tutorial, TakesAsMuchOfANameAsFits) {
     const std::string answer = "tap nextBtn\nsleep 1\ntap grid/1\nsleep 1\n";
     ASSERT_EQ(PlaySteps(server, enterAsNewPlayer + "open GuideChangeNamePanel\nsleep 1\n" + answer + answer +

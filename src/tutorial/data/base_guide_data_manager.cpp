@@ -15,7 +15,7 @@ namespace lordward {
 
 template class ISingletonManager<BaseGuideDataManager>;
 
-// The tutorial ends some tasks with a new hero, and shows him itself.
+// The tutorial ends some tasks with a new hero, and shows that hero itself.
 BaseGuideDataManager::BaseGuideDataManager() {
     HeroManager::Instance().newHeroRules.push_back(Bind(this, [this] {
         constexpr int firstFriend = 320, secondFriend = 710;

@@ -1,9 +1,9 @@
-// The tutorial's tasks: which of them may start where the player is, which one runs, and which of its steps
-// is next.
+// The tutorial's tasks: which of them may start at the player's progress, which one runs, and which of its
+// steps is next.
 //
-// Events choose a task (GuideInterface). Its steps go to the overlay one by one, which shows them and comes
-// back here once the player has done what they ask (GuideView). After the last one the server hears that the
-// task is finished, and its answer brings the next task.
+// Events choose a task (GuideInterface). The overlay (GuideView) gets the task's steps one by one, shows
+// them, and calls back once the player has done them. After the last step the server is told that the task is
+// finished, and its answer brings the next task.
 #pragma once
 
 #include <memory>
@@ -27,21 +27,22 @@ class BaseGuideDataManager : public ISingletonManager<BaseGuideDataManager> {
     using Task = std::shared_ptr<GuideTask>;
     using Tasks = RowIndex<int, Task>;
 
-    int battleHideHero = 0;  // whom battles hide from the player; 0: nobody
-    Vector3 toPos{0, 0, 0};  // where the current step wants a skill to be aimed
-    BattleHold battleHold;   // steps of a battle hold it while they explain
+    int battleHideHero = 0;  // hero that is hidden in battles; 0: none
+    Vector3 toPos{0, 0, 0};  // the point at which a skill is to be aimed in the current step
+    BattleHold battleHold;   // lets steps hold the battle while they explain
 
     BaseGuideDataManager();
 
-    // The login: the tables, then what the player has finished. The logout forgets both.
+    // At the login: loads the tables, then the tasks that the player has finished. The logout clears both.
     void InitConfig();
     void LoadNetInfo(const JsonValue& login);
     void Clear();
-    // Also before there is a lord: his choice is guided, too.
+    // Whether the player's progress is known. True also for a new player without a lord, whose choice the
+    // tutorial guides.
     bool IsNetFetch() const;
 
     void OnChangeScene();
-    // Starts the next task, if there is one. The one that runs isn't started anew.
+    // Starts the next task, if there is one. A running task isn't started again.
     void SelectTaskData();
     void SetBattleCastGuideInfo(std::optional<BattleCastGuideInfo> info) { battleEvent_ = info; }
     const std::optional<BattleCastGuideInfo>& GetCurBattleCastGuideInfo() const { return battleEvent_; }
@@ -55,34 +56,34 @@ class BaseGuideDataManager : public ISingletonManager<BaseGuideDataManager> {
     Step GetStepData(int number) const { return task_ ? task_->Get(number) : nullptr; }
     int GetStep() const { return task_ ? number_ : -1; }
     bool NeedHide(int heroId) const { return heroId == battleHideHero; }
-    // Finished since the login; -1 for none.
+    // The last task that was finished since the login; -1 for none.
     int GetLastGuideId() const { return lastTaskId_; }
     void SetLastGuideId(int id) { lastTaskId_ = id; }
 
     void StartNewGuideTask(Task task);
-    // The shown step is done.
+    // Called when the shown step is done.
     void DoNextGuideStep();
-    // The next step is the one after this.
+    // Jumps to a step: the one after `number` comes next.
     void SetSkipToStep(int number);
     // Tells the server that a step has finished its task.
     void Report(const GuideStepEntity& step);
-    // Without its steps, which the player no longer needs.
+    // Finishes a task without its remaining steps, which the player no longer needs.
     void Finish(GuideTask& task);
-    // All hints that lead to a button of the main screen.
+    // Ends all hints that lead to a button of the main screen.
     void EndHints(const std::string& button);
     void OnEndGuideTask();
     void ClearCurTaskData();
-    // The player was let go before he had done what was asked: another battle teaches it again.
+    // Ends a task whose player was let go before he had done everything: another battle teaches it again.
     void BreakOff();
-    // The task may run again.
+    // Lets a task run again.
     void ResetGuideById(int id);
-    // As after a login: the next task first closes all windows.
+    // After this the next task first closes all windows, as after a login.
     void ForgetFinished() { lastTaskId_ = -1; }
 
     static void CreateGuideView();
 
   private:
-    // guide_choice.cpp
+    // These functions are in guide_choice.cpp.
     void PickTasksForScene();
     bool IsCandidate(const GuideTask& task) const;
     Task GetNextTaskData() const;
@@ -90,7 +91,7 @@ class BaseGuideDataManager : public ISingletonManager<BaseGuideDataManager> {
     bool IsFulfil(const GuideTask& task) const;
     bool IsFulfillWhenBattle(GuideTask& task) const;
 
-    // guide_progress.cpp
+    // These functions are in guide_progress.cpp.
     Routine RunNextStep();
     Routine LeaveForMainScene();
     void PrepareScreen(const GuideTask& task) const;
@@ -106,9 +107,9 @@ class BaseGuideDataManager : public ISingletonManager<BaseGuideDataManager> {
     std::optional<BattleCastGuideInfo> battleEvent_;
     Task task_;
     Step step_ = nullptr;
-    int number_ = -1;  // of the step that was reached; -1 before the first
+    int number_ = -1;  // number of the current step; -1 before the first
     int lastTaskId_ = -1;
-    int reportedTaskId_ = -1;  // the running one, once the server has heard of its end
+    int reportedTaskId_ = -1;  // the running task, once its end was reported to the server
     bool isNetFetch_ = false;
     bool isMainScene_ = false;
     RoutineHandle routine_;

@@ -8,10 +8,10 @@ namespace lordward {
 
 // Something that happened in a battle and may start a task.
 struct BattleCastGuideInfo {
-    int battleType = GuideBattleType::DefaultType;  // what it was
+    int battleType = GuideBattleType::DefaultType;  // the kind of event
     int battleResult = 0;
-    int playerId = 0;  // who died
-    int skillId = 0;   // that got ready, and whose it is
+    int playerId = 0;  // the unit that died
+    int skillId = 0;   // the skill that got ready, and its unit
     std::uint64_t instanceId = 0;
 };
 

@@ -1,4 +1,4 @@
-// Which task comes next.
+// Chooses the next task.
 #include "battle/battle_manager.h"
 #include "player/player_info.h"
 #include "tutorial/data/base_guide_data_manager.h"
@@ -8,7 +8,7 @@
 namespace lordward {
 namespace {
 
-// A battle's task that only starts once the player is back on the main screen.
+// Whether a battle's task only starts once the player is back on the main screen.
 bool GoesOnAtHome(const GuideTaskEntity& row) {
     return row.BattleCastType() == FinishBattle && row.Page() == "MainScene";
 }
@@ -35,7 +35,7 @@ bool BaseGuideDataManager::IsCandidate(const GuideTask& task) const {
            row.StoryId() == BattleManager::GetStoryWaveId();
 }
 
-// One for the player's new level comes before all others, then the lowest id.
+// A task for the player's new level comes before all others; otherwise the task with the lowest id is next.
 BaseGuideDataManager::Task BaseGuideDataManager::GetNextTaskData() const {
     if (!KXSceneManager::HasInstance() || KXSceneManager::GetInstance().IsLoadingScene()) return nullptr;
     const auto rank = [](const GuideTask& task) {
@@ -66,7 +66,7 @@ bool BaseGuideDataManager::IsFulfil(const GuideTask& task) const {
     return !before || before->IsEnd;
 }
 
-// Each unit starts a task once with its skill, also when another task is chosen then.
+// The skill of a unit starts a task only once, even if another task is chosen then.
 bool BaseGuideDataManager::IsFulfillWhenBattle(GuideTask& task) const {
     if (!battleEvent_) return false;
     const GuideTaskEntity& row = *task.row;

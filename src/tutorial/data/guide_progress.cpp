@@ -1,4 +1,4 @@
-// How a task runs from step to step.
+// Runs a task from step to step.
 #include "activities/main_line/main_line_ctrl.h"
 #include "battle/battle_manager.h"
 #include "campaign/story/story_manager.h"
@@ -24,7 +24,7 @@
 namespace lordward {
 namespace {
 
-// A step about a star box of a chapter is only for players who can open that box now.
+// Whether a step is about a star box of a chapter that the player can't open now.
 bool IsBoxMissing(const GuideStepEntity& step) {
     const int chapter = GetGameIntByKey(step, "StoryStar", 0), box = GetGameIntByKey(step, "box", 0);
     if (chapter == 0) return false;
@@ -36,7 +36,8 @@ bool IsBoxMissing(const GuideStepEntity& step) {
 
 bool IsInBattle() { return KXSceneManager::HasInstance() && KXSceneManager::GetInstance().IsBattleScene(); }
 
-// What holds nobody up, such as a hint or a page with pictures, waits until its place can be seen.
+// Whether a task can wait until its target is visible: hints and pages with pictures can, because they don't
+// stop the player.
 bool CanWait(const GuideTask& task) {
     const GuideStepEntity* first = task.Get(0);
     return first && first->IsSkip() == 1 && IsWaitUI(*first);
@@ -75,7 +76,7 @@ void BaseGuideDataManager::StartNewGuideTask(Task task) {
     DoNextGuideStep();
 }
 
-// The first task since the login wants a tidy main screen.
+// The first task after the login closes all windows above the main screen.
 void BaseGuideDataManager::PrepareScreen(const GuideTask& task) const {
     const bool isPatient = task.row->Type() == GUpgrade || CanWait(task);
     if (IsInBattle() || lastTaskId_ != -1 || isPatient || !UIManager::HasInstance()) return;
@@ -97,7 +98,7 @@ void BaseGuideDataManager::SetSkipToStep(int number) {
 
 Routine BaseGuideDataManager::RunNextStep() {
     bool hasLeft = false;
-    // Rows that pass one another the ball would go on for ever.
+    // A limit, because rows that skip to each other would do so for ever.
     constexpr int mostPassed = 200;
     for (int passed = 0; GuideManager::IsOn(); ++passed) {
         ++number_;
@@ -143,7 +144,7 @@ bool BaseGuideDataManager::IsPassed(const GuideStepEntity& step) const {
     }
 }
 
-// Out of a battle the new scene chooses a task anew: this one may go on there.
+// Leaves a battle. The new scene then chooses a task, which may be this one again.
 Routine BaseGuideDataManager::LeaveForMainScene() {
     const bool isBattle = IsInBattle();
     if (isBattle) {
@@ -231,7 +232,8 @@ void BaseGuideDataManager::ClearCurTaskData() {
 
 void BaseGuideDataManager::BreakOff() {
     battleEvent_.reset();
-    if (task_) task_->SkillInstanceId = 0;  // the same object may be his hero again
+    // The next hero may get the same object, and its skill must start the task again.
+    if (task_) task_->SkillInstanceId = 0;
     ClearCurTaskData();
 }
 

@@ -20,7 +20,7 @@
 namespace lordward {
 namespace {
 
-// This task teaches to arm a hero: the piece has to be worn by him.
+// This task teaches to equip a hero: it is done when that hero wears the piece.
 constexpr int armingTask = 770, armedHero = 70009;
 
 bool IsOwned(int equipId) {

@@ -15,20 +15,21 @@ class GuideTask {
 
     const GuideTaskEntity* row;
     bool IsEnd = false;
-    int ArriveSetp = 0;                 // where the player stopped when he was last here
-    std::uint64_t SkillInstanceId = 0;  // whose skill has started it last
+    int ArriveSetp = 0;                 // the step at which the player stopped in the last run
+    std::uint64_t SkillInstanceId = 0;  // unit whose skill has last started the task
 
     int Id() const { return row->Id(); }
 
-    // The first row of a number stays, unless a later one is for the player's own lord.
+    // Adds a step. When several rows have the same number, the first one counts, unless a later one is for
+    // the player's own lord.
     void Add(int index, const GuideStepEntity& step);
     const GuideStepEntity* Get(int index) const;
     int Count() const { return int(steps_.size()); }
 
-    // Whether it may start: the story, the player's level, his items and his main-line task.
+    // Whether the task may start: depends on the story, the player's level, items and main-line task.
     bool IsFulfil() const;
     bool IsOverLevel() const;
-    // Its battle is won already; also when it names none.
+    // Whether the task's battle is won already. True also for a task without a battle.
     bool IsBattleStoryId() const;
 
   private:

@@ -12,7 +12,7 @@ class ExplainShowCtrl : public UIComponent {
     Ref<Label> conLab;
     FIELDS(UIComponent, confirmBtn, maskBg, pos, conLab)
 
-    // Without a page of that number only the button is there.
+    // Without a page of that number, the panel only has its button.
     static ExplainShowCtrl* Create(int id);
 
     void OnCreate() override;

@@ -46,7 +46,7 @@ void OtherChangeNameCtrl::OnCreate() {
     BindClick(randomBtn, Bind<&OtherChangeNameCtrl::OnRandom>(this));
     BindClick(preBtn, Bind<&OtherChangeNameCtrl::OnPre>(this));
     BindClick(nextBtn, Bind<&OtherChangeNameCtrl::OnNext>(this));
-    // Whoever likes his name, or can't pay for another, keeps it.
+    // Closing the window keeps the old name, for a player who likes it or can't pay for another one.
     BindClick(closeBtn, Bind<&OtherChangeNameCtrl::End>(this));
     InitStep();
 }
@@ -135,7 +135,7 @@ int OtherChangeNameCtrl::Room() const {
     return GlobalConfig::Instance().playerNameMaxLength - QZUtility::GetStringByteCounts(preName_);
 }
 
-// The field takes what fits behind the first part, which brings its own blank.
+// The field takes as much as fits after the first part of the name, which already ends with a blank.
 void OtherChangeNameCtrl::OnTyped() {
     std::string name = input->Text();
     name.erase(0, name.find_first_not_of(' '));

@@ -8,8 +8,7 @@
 
 namespace lordward {
 
-// A new player gets his name: some questions find out what he is like, which gives the first part of it, and
-// he writes the rest.
+// A new player chooses a name: his answers to some questions decide its first part, and he types the rest.
 class OtherChangeNameCtrl : public UIComponent {
   public:
     static constexpr const char* PATH = "GuideChangeNamePanel";
@@ -25,7 +24,7 @@ class OtherChangeNameCtrl : public UIComponent {
 
     void OnCreate() override;
 
-    // The prefixes whose rows are nearest to the answers, by place.
+    // The places of the prefixes whose rows are nearest to the answers.
     static std::vector<std::size_t> Nearest(const std::vector<std::vector<int>>& rows,
                                             const std::map<int, int>& answers);
 

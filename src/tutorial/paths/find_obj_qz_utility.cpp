@@ -27,7 +27,7 @@ SceneObject* Root(std::string_view name) {
     return found ? found : anchor->Child(std::string(name) + "(Clone)");
 }
 
-// The main screen comes with its scene alone.
+// Opens a panel. The main screen can't be opened: it comes with its scene.
 SceneObject* Open(std::string_view name) {
     if (!UIManager::HasInstance() || name == "MainMenuPanel") return nullptr;
     SceneObject* panel = ResourceManager::Instance().Create(name, UIManager::GetInstance().GetUIAnchor());

@@ -46,7 +46,8 @@ void GuideInterface::Listen(bool on) {
     change(SceneEvent::SKILL_CAN_CAST_EVENT, Bind<&GuideInterface::OnCanCastSkill>(this));
 }
 
-// The report of a finished task never ends a step, and neither does anything while the player is free.
+// Ends the step when its request was answered. The report of a finished task ends no step, and no reply does
+// while the player is free.
 void GuideInterface::NetContinue(const Params& params) {
     if (!Data().IsNetFetch() || !GuideView::Instance() || !GuideManager::IsHolding()) return;
     const GuideStepEntity* step = Data().GetCurStepData();
@@ -59,7 +60,7 @@ void GuideInterface::StartSelectTaskData() {
     if (!KXSceneManager::GetInstance().IsLoadingScene()) Choose();
 }
 
-// Only the opening of the battle window is still news in the battle's own scene.
+// Of the pending events, only the opening of the battle window still counts in the battle's scene.
 void GuideInterface::OnChangeScene() {
     const auto& event = Data().GetCurBattleCastGuideInfo();
     if (!KXSceneManager::GetInstance().IsBattleScene() ||

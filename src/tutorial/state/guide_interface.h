@@ -1,5 +1,5 @@
-// Hears what happens in the game, and tells the tutorial: a window has closed, a scene or a battle has begun,
-// the server has answered.
+// Passes events of the game on to the tutorial: a window has closed, a scene or a battle has begun, the
+// server has answered.
 #pragma once
 
 #include "engine/core/boxed.h"
@@ -16,7 +16,7 @@ class GuideInterface : public ISingletonManager<GuideInterface> {
   private:
     void Listen(bool on);
 
-    // The reply to what a step asked for ends the step.
+    // Ends the step when the request that it waits for has its reply.
     void NetContinue(const Params& params);
     void StartSelectTaskData();
     void OnChangeScene();

@@ -1,5 +1,5 @@
-// What everybody may know about the tutorial: whether it is on, and whether a step holds the player to what
-// it shows. Layers below ask through uiHooks.isGuiding.
+// The tutorial's state for other features: whether it is on, and whether a step allows only what it shows.
+// Layers below ask through uiHooks.isGuiding.
 //
 // New players are guided unless the build record says isOpenGuide = false, as most tests do.
 #pragma once
@@ -18,7 +18,7 @@ class GuideManager : public LastingComponent<GuideManager> {
     bool IsGuiding() const { return isGuiding_; }
     void SetIsGuiding(bool on) { isGuiding_ = on; }
 
-    // Without an instance nothing is on.
+    // False as long as there is no instance.
     static bool IsOn() { return HasInstance() && Instance().IsGuide(); }
     static bool IsHolding() { return HasInstance() && Instance().IsGuiding(); }
 

@@ -1,11 +1,11 @@
-// Marks on interface objects that the tutorial looks at.
+// Marks interface objects for the tutorial.
 #pragma once
 
 #include "engine/core/component.h"
 
 namespace lordward {
 
-// A panel that isn't ready to be pointed at: it still opens, or waits for its data.
+// A panel that isn't ready to be pointed at: it is still opening, or waiting for its data.
 class GuidePause : public Component {
   public:
     bool IsDone() const { return isDone_; }
@@ -13,17 +13,17 @@ class GuidePause : public Component {
     void SetDone() { isDone_ = true; }
 
     static void SetReady(SceneObject* object, bool isReady);
-    // So is every object that never said otherwise.
+    // An object without this mark is always ready.
     static bool IsUIReady(const SceneObject* object);
 
   private:
     bool isDone_ = false;
 };
 
-// The end of its object is what a step waits for. The end of its scene doesn't count.
+// A step waits for the end of the object with this mark. The end of its scene doesn't count.
 class GuideDestroyEvent : public Component {
   public:
-    // There is an object whose end is waited for.
+    // Whether there is any object with this mark.
     static bool IsAnywhere() { return count_ > 0; }
 
     void OnCreate() override { ++count_; }

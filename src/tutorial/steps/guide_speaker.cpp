@@ -48,7 +48,7 @@ void GuideSpeaker::Show(const GuideStepEntity& step) {
     if (!isThere && !image.empty()) ShowModel(image);
 }
 
-// As large as its place allows.
+// Makes the picture as large as its place allows.
 void GuideSpeaker::FitPicture() {
     const Vector2 room = mTexture->Size(), natural = mTexture->NaturalSize();
     mTexture->SetSize(natural * std::min(room.x / natural.x, room.y / natural.y));

@@ -5,18 +5,18 @@
 
 namespace lordward {
 
-// One who speaks in the tutorial, with his picture, name and text.
+// A speaker of the tutorial, with picture, name and text.
 class GuideSpeaker : public Component {
   public:
     Ref<Label> mContent;
-    OptionalRef<SceneObject> mHead;  // where a model stands if there is no picture
+    OptionalRef<SceneObject> mHead;  // place of a model, if there is no picture
     OptionalRef<TextureView> mTexture;
     OptionalRef<Label> mTitleName;
     FIELDS(Component, mContent, mHead, mTexture, mTitleName)
 
-    // The image "1" is the player himself.
+    // The image "1" stands for the player himself.
     void Show(const GuideStepEntity& step);
-    // From beside the screen; the side is -1 for the left one and 1 for the right one.
+    // Slides in from a side of the screen: -1 is the left one, 1 the right one.
     void SlideIn(int side);
 
     static bool IsPlayer(const GuideStepEntity& step) { return step.Image() == "1"; }

@@ -26,7 +26,7 @@ class GuideViewChoiceQuestion : public GuideViewModel {
 
     Ref<GuideSpeaker> speaker_;
     std::string textKey_;
-    std::vector<int> skipSteps_;  // by answer
+    std::vector<int> skipSteps_;  // the next step for each answer
     double begin_ = 0;
 };
 

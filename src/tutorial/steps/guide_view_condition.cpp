@@ -9,7 +9,7 @@ REGISTER_COMPONENT(GuideViewCondition);
 
 void GuideViewCondition::StartGuide(const GuideStepEntity& step) {
     GuideViewModel::StartGuide(step);
-    // What would have ended is gone already, as after a restart.
+    // The object whose end is awaited is gone already, for example after a restart.
     if (!GuideDestroyEvent::IsAnywhere()) return GuideView::Instance()->OnPostClickStep();
     QZMsgDispatcher::RegisterMsg(SceneEvent::GUIDE_CONDITION_COMPLETE,
                                  Bind<&GuideViewCondition::OnComplete>(this));

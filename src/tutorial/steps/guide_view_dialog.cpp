@@ -13,7 +13,7 @@ REGISTER_COMPONENT(GuideViewDialog);
 
 namespace {
 
-// A tap so soon was meant for what was there before.
+// A tap in the first moment was meant for something that was there before the dialog.
 constexpr double guardSeconds = 1;
 
 }  // namespace
@@ -56,7 +56,7 @@ void GuideViewDialog::ShowSkip() {
               }));
 }
 
-// Of the player's two voices the second is the boy's.
+// The player's lines have two voices: the second one is the boy's.
 void GuideViewDialog::Speak() const {
     std::string voice = mGuideData->ContentMusic();
     const auto bar = voice.find('|');
@@ -82,7 +82,7 @@ void GuideViewDialog::Type() {
     ShowTyped();
 }
 
-// What is still to come has its place already: no word changes its line or its size.
+// Letters that are still to come are there, but invisible, so that no word changes its line or its size.
 void GuideViewDialog::ShowTyped() {
     std::string typed, rest;
     for (std::size_t i = 0; i < pieces_.size(); ++i) (i < typed_ ? typed : rest) += pieces_[i];
@@ -101,7 +101,7 @@ void GuideViewDialog::OnTap() {
     if (Time::Real() - begin_ >= guardSeconds) GuideView::Instance()->OnClickStep(nullptr);
 }
 
-// A "[" that nothing closes is a letter: players have it in their names.
+// A "[" without a closing bracket counts as a letter: players may have it in their names.
 std::vector<std::string> GuideViewDialog::CutText(const std::string& text) {
     std::vector<std::string> pieces;
     for (std::size_t at = 0; at < text.size();) {

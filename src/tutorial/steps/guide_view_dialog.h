@@ -8,18 +8,18 @@
 
 namespace lordward {
 
-// What a dialog shows.
+// The data of a dialog.
 struct DialogWrapper {
     ::DialogPos position = ::Center;
     std::string content;  // the key of its text
-    bool isMask = false;  // it belongs to a pointer, which takes the tap
+    bool isMask = false;  // belongs to a pointer, which takes the tap
 };
 
-// Somebody speaks, letter by letter. A tap goes on.
+// A speaker's text, shown letter by letter. A tap goes on.
 class GuideViewDialog : public GuideViewModel {
   public:
     Ref<GuideSpeaker> leftDialog, rightDialog, centerDialog;
-    Ref<GuideSpeaker> hintDialog;  // beside a pointer that leaves the game free
+    Ref<GuideSpeaker> hintDialog;  // used beside a pointer that leaves the game free
     Ref<SceneObject> mBtn;
     Ref<Label> nextBtnLab, skipLab;
     Ref<SceneObject> skipBtn;
@@ -27,13 +27,13 @@ class GuideViewDialog : public GuideViewModel {
            skipBtn)
 
     static GuideViewDialog* Create(const DialogWrapper& wrapper);
-    // The panel that is shown; none before the start.
+    // The shown dialog; none before the start.
     SceneObject* GetDialog() const { return speaker_ ? speaker_->Owner() : nullptr; }
 
     void StartGuide(const GuideStepEntity& step) override;
     void OnFrame() override;
 
-    // Letters, and colour codes as a whole.
+    // Cuts a text into its letters; a colour code is one piece.
     static std::vector<std::string> CutText(const std::string& text);
 
   private:

@@ -43,7 +43,7 @@ void GuideViewDragPoint::StartGuide(const GuideStepEntity& step) {
                                  Bind<&GuideViewDragPoint::OnEmbattleChange>(this));
 }
 
-// A hero who comes from the bar may stand anywhere.
+// Whether the hero has been placed. A hero from the bar may stand on any base.
 bool GuideViewDragPoint::IsDone() const {
     return GameMgr::IsAgentEmbattled(heroId_, mGuideData->Path().empty() ? mTargetPos_ : -1);
 }
@@ -65,14 +65,15 @@ void GuideViewDragPoint::HoldField() {
     if (from >= 0) held_.Free(BaseOf(from));
 }
 
-// The bar shows its heroes anew whenever one was dragged.
+// The bar makes new cells whenever a hero was dragged, so the source is looked up in each frame.
 void GuideViewDragPoint::OnFrame() {
     constexpr double patience = 3;
     constexpr float longest = 30;
     if (!isShown_) return;
     SceneObject* source = Source();
     const bool isReady =
-        source && source->IsActive() && BaseOf(mTargetPos_);  // another battle may have begun
+        // Another battle may have begun, without these objects.
+        source && source->IsActive() && BaseOf(mTargetPos_);
     mFingerObj->SetActive(isReady && !IsCovered() && !Touch::Input().pointer.held);
     if (HasHesitated(longest)) return BaseGuideDataManager::Instance().BreakOff();
     if (isReady || Touch::Input().pointer.held) {
@@ -85,7 +86,7 @@ void GuideViewDragPoint::OnFrame() {
     if (Time::Real() - since_ > patience) GuideView::Instance()->GiveUp("there is nothing to drag");
 }
 
-// A second on the way, a second of rest.
+// Moves the finger for a second, then lets it rest for a second.
 void GuideViewDragPoint::MoveFinger(Vector3 from) {
     if (mGuideData->Path().empty()) from = MapManger::RefreshHpPos(from);
     const Vector3 to = MapManger::RefreshHpPos(BaseOf(mTargetPos_)->Position());

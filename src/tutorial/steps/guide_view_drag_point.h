@@ -24,7 +24,7 @@ class GuideViewDragPoint : public GuideViewPoint {
     int mTargetPos_ = 0;
     int heroId_ = 0;
     bool isShown_ = false;
-    double since_ = -1;  // that there is nothing to drag
+    double since_ = -1;  // since when there is nothing to drag
     HeldTouch held_;
 };
 

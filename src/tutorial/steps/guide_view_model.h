@@ -1,4 +1,5 @@
-// What shows a step. It lies below the overlay, and ends with the step.
+// The base of the components that show a step. Such a component is a child of the overlay, and ends with the
+// step.
 #pragma once
 
 #include <string_view>
@@ -15,10 +16,10 @@ class GuideViewModel : public Component {
     const GuideStepEntity* mGuideData = nullptr;
 
     virtual void StartGuide(const GuideStepEntity& step) { mGuideData = &step; }
-    // The step leaves the game free.
+    // Whether the step leaves the game free.
     static bool IsSkip(const GuideStepEntity& step) { return step.IsSkip() == 1; }
 
-    // Raises an error when the template is missing or not of this kind.
+    // Raises an error when the template is missing or has no such component.
     template <class T>
     static T* CreateFrom(std::string_view path) {
         SceneObject* object = ResourceManager::Instance().Create(path, GuideView::Instance()->Owner());

@@ -5,7 +5,7 @@
 
 namespace lordward {
 
-// Clouds cover the screen, a film plays, and they go. All of it also while the battle stands.
+// Clouds cover the screen, a film plays, and the clouds go. This also works while a battle is held.
 class GuideViewPlayVideo : public GuideViewModel {
   public:
     Ref<TweenAlpha> tween;

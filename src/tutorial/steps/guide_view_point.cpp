@@ -10,8 +10,8 @@
 namespace lordward {
 namespace {
 
-// Where an arrow stands, seen from its target: opposite to where it points, and rather beside it than below
-// or above, where other things stand in the way.
+// The place of each arrow relative to its target: opposite to the arrow's direction, and rather beside the
+// target than below or above it, where it would cover other things.
 constexpr std::array<Vector2, 6> sides = {Vector2(1, -0.5f), {-1, -0.5f}, {1, 0.5f},
                                           {-1, 0.5f},        {0, -1},     {0, 1}};
 

@@ -24,7 +24,7 @@ REGISTER_COMPONENT(GuideViewPoint2D);
 
 namespace {
 
-// With the name beside it.
+// The area of an object, with the caption beside it.
 Rect AreaOf(SceneObject* object, const SceneObject* space) {
     const Widget* widget = object->Get<Widget>();
     Rect area = widget ? Covered(Between(space, object), widget->Area()) : Interface::Bounds(object, space);
@@ -36,7 +36,8 @@ Rect AreaOf(SceneObject* object, const SceneObject* space) {
     return area;
 }
 
-// A hint also waits while a list of its own window lies over its target.
+// Whether two objects belong to the same thing. If not, one of them may cover the other: a hint also waits
+// while a list of its own window lies over its target.
 bool IsOfOneThing(const SceneObject* a, const SceneObject* b) {
     return a == b || a->IsBelow(b) || b->IsBelow(a);
 }
@@ -45,7 +46,7 @@ bool IsOfOneWindow(const SceneObject* a, const SceneObject* b) {
     return a->GetAbove<UIComponent>() == b->GetAbove<UIComponent>();
 }
 
-// In a group of buttons of a window that can be seen.
+// Whether the target is in a folded group of buttons, while its window can be seen.
 bool IsFolded(const SceneObject& target, const Rect& area) {
     if (area.IsEmpty()) return true;
     const auto* window = target.GetAbove<UIComponent>();
@@ -53,7 +54,7 @@ bool IsFolded(const SceneObject& target, const Rect& area) {
            window->Owner()->Layer() != Layers::Number("HideLayer");
 }
 
-// Not in the window of another program.
+// Whether the client's window has the focus, and not another program's.
 bool IsPlayerHere() { return !Window::Current() || Window::Current()->HasFocus(); }
 
 }  // namespace
@@ -92,18 +93,19 @@ void GuideViewPoint2D::OnFrame() {
         const bool isFolded = mTargetObj && IsFolded(*mTargetObj, area);
         const bool isRead = (isSeen || isFolded) && IsPlayerHere();
         shown_ = isRead ? shown_ + Time::UnscaledDelta() : std::min(shown_, hintSeconds - readingSeconds);
-        // A finger on it is a tap that is meant for the target.
+        // While a finger is down, the player may be about to tap the target.
         if (shown_ > hintSeconds && !Touch::Input().pointer.held) GuideView::Instance()->EndHint();
         return;
     }
-    // The mask goes with the server's answer, a question with the player's.
+    // No time counts while the wait mask or a question lies over the target: the mask goes with the server's
+    // answer, the question with the player's.
     if (isSeen || since_ < 0 || LoadingController::IsShown() || IsAsked(area)) since_ = Time::Real();
     if (Time::Real() - since_ > patience) GuideView::Instance()->GiveUp(trouble);
 }
 
 std::string GuideViewPoint2D::Trouble(const Rect& area) const {
     if (!mTargetObj) return "its target is missing";
-    // A window that fills the screen hides what lies below from the camera.
+    // A window that fills the screen hides everything below it from the camera, by its layer.
     const bool isSeen = mTargetObj->IsActive() && mTargetObj->Layer() != Layers::Number("HideLayer");
     if (!isSeen || area.IsEmpty()) return "its target is hidden";
     if (!Interface::Area().Contains(PlaceOf(*Owner()) * area.Center())) {

@@ -6,10 +6,11 @@ namespace lordward {
 
 // Points at an object of the interface, and follows it. A tap clicks the object.
 //
-// What can't be tapped holds nobody: while the target is missing, hidden or covered, the pointer is away and
-// the game free; if that lasts, the step ends. A step that leaves the game free anyway is a hint: it waits
-// until its target can be seen, and goes after a while, also when that lies folded away in a group of
-// buttons, or when the player taps what is said. Whoever has been away finds time to read it.
+// A target that can't be tapped never stops the player: while the target is missing, hidden or covered, the
+// pointer is hidden and the game free; if that lasts, the step ends. A step that leaves the game free anyway
+// is a hint: it waits until its target can be seen, and ends after a while. It also ends when its target is
+// folded away in a group of buttons, or when the player taps its text. Time in which the player is away
+// doesn't count.
 class GuideViewPoint2D : public GuideViewPoint {
   public:
     void StartGuide(const GuideStepEntity& step) override;
@@ -21,17 +22,17 @@ class GuideViewPoint2D : public GuideViewPoint {
     Ref<SceneObject> mTargetObj;
 
   private:
-    // The first that is in use of those that the path names, with bars between them.
+    // Finds the target: the first usable object of those that the path names, with bars between them.
     void FindTarget();
-    // What is wrong with the target; empty when it can be tapped.
+    // The reason why the target can't be tapped; empty when it can.
     std::string Trouble(const Rect& area) const;
     SceneObject* Hit(const Rect& area) const;
-    bool IsAsked(const Rect& area) const;  // by a dialog that lies over the target
+    bool IsAsked(const Rect& area) const;  // a dialog with a question lies over the target
     void ShowPointer(bool on);
     void Place(const Rect& area);
 
-    float shown_ = 0;    // seconds that count
-    double since_ = -1;  // when the target could last be tapped, or had a reason not to
+    float shown_ = 0;    // seconds for which the player has seen the hint
+    double since_ = -1;  // the last time at which the target could be tapped, or was rightly covered
 };
 
 }  // namespace lordward

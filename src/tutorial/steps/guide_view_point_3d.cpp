@@ -16,7 +16,7 @@ void GuideViewPoint3D::StartGuide(const GuideStepEntity& step) {
     GuideViewPoint::StartGuide(step);
     ShowDialog();
     const GuideTask* task = BaseGuideDataManager::Instance().GetTaskDataConfig(step.Id());
-    // Without a request to wait for it would never end.
+    // A step without a request would wait for ever, so only one with a request is shown this way.
     if (task && GuideManager::IsBattleType(task->row->Type()) && step.Action() != 0) return HidePointer();
 
     QZDebug::Log(step.Path());

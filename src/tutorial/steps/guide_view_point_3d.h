@@ -4,8 +4,8 @@
 
 namespace lordward {
 
-// Points at an object of the scene. In battles only its text is shown, and a reply to the step's request ends
-// it.
+// Points at an object of the scene. In battles only the step's text is shown, and the reply to the step's
+// request ends the step.
 class GuideViewPoint3D : public GuideViewPoint {
   public:
     void StartGuide(const GuideStepEntity& step) override;

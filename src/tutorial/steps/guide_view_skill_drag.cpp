@@ -23,7 +23,7 @@ REGISTER_COMPONENT(GuideViewSkillDrag);
 
 namespace {
 
-// Skills that strike where they are, so that a tap is enough.
+// Skills that strike at their own place, so that a tap is enough.
 constexpr std::array tappedSkills = {150004, 501, 502, 503, 504, 505};
 
 const AgentManager::AgentList& Units(int type) {
@@ -83,7 +83,7 @@ SceneObject* GuideViewSkillDrag::AnyInReach() const {
     return near.empty() ? nullptr : near[std::size_t(Random::Range(0, int(near.size())))];
 }
 
-// The controls compare the point on the ground.
+// The aim is a point on the ground, because the controls compare points there.
 bool GuideViewSkillDrag::ChooseAim() {
     const int monster = GetGameIntByKey(*mGuideData, "targetPos", 0);
     const bool isRandom = monster == 0 && GetGameIntByKey(*mGuideData, "isRandom", 0) == 1;

@@ -14,14 +14,14 @@ class GuideViewSkillDrag : public GuideViewPoint {
     void OnFrame() override;
     void OnDestroy() override;
 
-    // The monsters that the task's hero can strike with its skill by now.
+    // The monsters that the task's hero can reach with its skill now.
     static std::vector<SceneObject*> InReach(const GuideTaskEntity& task);
 
   private:
     void OnSkillCast();
     void SetPointActive(const Params& params);
     void OnBattleState(const Params& params);
-    // False when there is nobody to aim at.
+    // False when there is no target for the skill.
     bool ChooseAim();
     SceneObject* AnyInReach() const;
     SceneObject* Source() const;
@@ -29,7 +29,7 @@ class GuideViewSkillDrag : public GuideViewPoint {
 
     Vector3 toPos_{0, 0, 0};
     int heroId_ = 0;
-    bool isArrow_ = false;  // in the finger's place
+    bool isArrow_ = false;  // an arrow is shown instead of the finger
     bool isShown_ = false;
     bool isAiming_ = false;
     HeldTouch held_;

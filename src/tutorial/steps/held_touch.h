@@ -8,7 +8,7 @@ namespace lordward {
 
 class SceneObject;
 
-// Takes the touch from things for the time of a step, and gives it back at the latest when it ends.
+// Keeps objects from being touched during a step. They can be touched again at the latest when this ends.
 class HeldTouch {
   public:
     HeldTouch() = default;
@@ -16,7 +16,7 @@ class HeldTouch {
     HeldTouch& operator=(const HeldTouch&) = delete;
     ~HeldTouch() { Release(); }
 
-    // What is on and below an object; nothing for none.
+    // Holds everything on and below an object; does nothing without an object.
     void Hold(const SceneObject* object);
     void Free(const SceneObject* object);
     void Release();
