@@ -167,7 +167,7 @@ void OpenLevelGift() {
     }
 }
 
-// When the wandering trader leaves. With a high VIP level he is always there.
+// When the wandering trader leaves. With a high VIP level the trader is always there.
 std::int64_t EndOfMarket() {
     const ShopManager& shops = ShopManager::Instance();
     constexpr int trader = StoreType::NobodyStreetStore;

@@ -10,7 +10,7 @@
 
 namespace lordward {
 
-// The lord: his attributes, and the talents, which cost talent points.
+// The lord: its attributes, and the talents, which cost talent points.
 class MainHeroCtrl : public UIRootComponent {
   public:
     static constexpr const char* PATH = "MainHeroPanel";
