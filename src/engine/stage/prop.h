@@ -11,10 +11,9 @@ namespace lordward {
 class Prop : public Drawable {
   public:
     std::string picture;
-    Vector2 foot{0,
-                 // The point of the drawing, in its own units, that stands at the object's place; none: the
-                 // middle of its lower edge.
-                 0};
+    // The point of the drawing, in its own units, that stands at the object's place; none: the middle of its
+    // lower edge.
+    Vector2 foot{0, 0};
     float scale = 1;
     bool isMirrored = false;
     Color shadow{0, 0, 0, 0};
