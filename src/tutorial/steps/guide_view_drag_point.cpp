@@ -71,9 +71,8 @@ void GuideViewDragPoint::OnFrame() {
     constexpr float longest = 30;
     if (!isShown_) return;
     SceneObject* source = Source();
-    const bool isReady =
-        // Another battle may have begun, without these objects.
-        source && source->IsActive() && BaseOf(mTargetPos_);
+    // Another battle may have begun, without these objects.
+    const bool isReady = source && source->IsActive() && BaseOf(mTargetPos_);
     mFingerObj->SetActive(isReady && !IsCovered() && !Touch::Input().pointer.held);
     if (HasHesitated(longest)) return BaseGuideDataManager::Instance().BreakOff();
     if (isReady || Touch::Input().pointer.held) {
