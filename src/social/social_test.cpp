@@ -230,7 +230,7 @@ TEST(Social, TheChosenTalkIsDeleted) {
     write("p7");
     const std::string openLast = "drag @418,500 @418,200\nsleep 1\ntap outGrid/4\nsleep 0.5\n";
     const std::string tapTwice =
-        "drag @500,412 @300,412\nsleep 0.5\ntap @700,425\nwait confirmBtn\nsleep 0.9\ntap @700,425\n"
+        "drag @500,412 @300,412\nsleep 0.5\ntap @700,425\nwait confirmBtn\nsleep 0.2\ntap @700,425\n"
         "sleep 0.5\ntap buttons/closeBtn\nsleep 0.5\n";
     ASSERT_EQ(PlaySteps(server, steps + agree + tapTwice + openLast), 0);
     EXPECT_EQ(ChatManager::Instance().GetPrivateRecordPlayerList().size(), 5);

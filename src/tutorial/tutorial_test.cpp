@@ -30,7 +30,10 @@ const std::string toBattle = std::string(goOn) + follow + follow + follow;
 constexpr const char* placeOthers = "drag hero_70005_name 2\nsleep 1\ndrag hero_70009_name 3\nsleep 1\n";
 const std::string toSkill = std::string(goOn) + "drag hero_70003_name 1\nsleep 1\n" + placeOthers + follow +
                             "wait newMonsterTipWnd\nsleep 0.5\ntap Column/closeBtn\n" + goOn;
-constexpr const char* castSkill = "press @287,272\nsleep 0.3\nmove @155,290\nsleep 0.4\nrelease\n";
+// The tutorial wants the skill on one of the two monsters in reach, chosen by chance.
+constexpr const char* castSkill =
+    "press @287,272\nsleep 0.3\nmove @155,290\nsleep 0.4\nrelease\nsleep 1\n"
+    "press @287,272\nsleep 0.3\nmove @110,440\nsleep 0.4\nrelease\n";
 const std::string toReward = std::string("wait BattleEndWnd 200\nsleep 2\n") + follow + goOn + follow +
                              "wait RewardTipPanel\nsleep 1\n";
 

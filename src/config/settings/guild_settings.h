@@ -50,7 +50,7 @@ struct GuildSettings : virtual SettingGroup {
     int societySuperGfitId =
         Setting("ocietySuperGfitId", &societySuperGfitId);  // the key in the table lacks the first letter
     SETTING(int, techSpeedUpMaxCount);
-    std::int64_t techSpeedUpMinTime = 0;
+    SETTING(std::int64_t, techSpeedUpMinTime);
     SETTING(int, guildMonsterSuperSkillTrrigerTime);
     SETTING(int, societyStoryBossMaxDownLevel);
     SETTING(int, societyBossFreeBattleCount);

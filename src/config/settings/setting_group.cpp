@@ -1,5 +1,6 @@
 #include "config/settings/setting_group.h"
 
+#include <cstdint>
 #include <string>
 
 #include "base_entity.pb.h"
@@ -11,6 +12,9 @@ namespace {
 using Values = SettingValues;
 
 void Read(const Values& values, const char* key, int& member) { member = values.GetGameIntByKey(key); }
+void Read(const Values& values, const char* key, std::int64_t& member) {
+    member = values.GetGameIntByKey(key);
+}
 void Read(const Values& values, const char* key, bool& member) { member = values.GetGameIntByKey(key) > 0; }
 void Read(const Values& values, const char* key, float& member) { member = values.GetGameFloatByKey(key); }
 void Read(const Values& values, const char* key, std::string& member) {
@@ -27,8 +31,8 @@ void Read(const Values& values, const char* key, std::vector<std::vector<int>>& 
 }
 // Reads a JSON object that stands alone, or the first one of a list.
 void Read(const Values& values, const char* key, JsonValue& member) {
-    member = values.GetDicByKey(key);
-    if (member.IsNull()) member = values.GetDicForListByKey(key);
+    const std::vector<JsonValue> list = values.GetListDicByKey(key);
+    member = list.empty() ? values.GetDicByKey(key) : list[0];
 }
 void Read(const Values& values, const char* key, std::vector<JsonValue>& member) {
     member = values.GetListDicByKey(key);
@@ -67,6 +71,7 @@ void SettingGroup::ReadSettings(const SettingValues& values) const {
 }
 
 template int SettingGroup::Setting(const char*, int*, int, int);
+template std::int64_t SettingGroup::Setting(const char*, std::int64_t*, std::int64_t, std::int64_t);
 template bool SettingGroup::Setting(const char*, bool*, bool, bool);
 template float SettingGroup::Setting(const char*, float*, float, float);
 template std::string SettingGroup::Setting(const char*, std::string*, std::string, std::string);
