@@ -72,7 +72,7 @@ std::vector<SceneObject*> GuideViewSkillDrag::InReach(const GuideTaskEntity& tas
     };
     std::vector<SceneObject*> near;
     for (const auto& monster : Units(AgentType::MONSTER)) {
-        if (monster->obj && isNear(*monster->obj)) near.push_back(monster->obj.Get());
+        if (monster->obj && !monster->IsDie() && isNear(*monster->obj)) near.push_back(monster->obj.Get());
     }
     return near;
 }
