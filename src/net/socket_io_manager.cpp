@@ -47,7 +47,11 @@ void SocketIOManager::Send(SocketIOCommand command) {
         return Refuse(command);
     }
     const bool isSpending = IsSpending(command.GetCode());
-    if (isSpending && ArePricesOld()) return FailSoon(command);
+    if (isSpending && ArePricesOld()) {
+        // The tap may have closed the dialog that asked.
+        if (PendingClick::Current()) netHooks.showTip(LanguageTool::GetText("one_thing_at_a_time"));
+        return FailSoon(command);
+    }
     OutgoingMessage message{
         .text = command.BakeMessage(), .opId = command.OpId(), .isBlock = command.IsBlock()};
     registrations_.AddCallBack(command);
