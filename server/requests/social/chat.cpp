@@ -237,7 +237,7 @@ void SendBroadcasts(Session& session, const Json&, Reply& out) {
          {"Guild war: every point held at midnight pays the whole guild.",
           "公会战：午夜时占领的每个据点都会奖励全体会员。",
           "公會戰：午夜時佔領的每個據點都會獎勵全體會員。"}},
-        {WndType::Shop,
+        {WndType::BlackMark,
          {"The market has new goods every morning.", "集市每天早晨都会上新货。", "集市每天早晨都會上新貨。"}},
     };
     constexpr int often = 2;

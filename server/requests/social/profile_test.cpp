@@ -49,9 +49,8 @@ TEST_F(ChallengeRequests, NobodyIsToldOfWhatHeMayNotDoYet) {
         SetExperience(experience);
         return Ask(NetProtocol::ON_GET_OTHER_MARQUEE_MSG)["data"].size();
     };
-    const std::size_t first = broadcasts(0);
-    EXPECT_GT(first, 0);
-    EXPECT_GT(broadcasts(140000), first) << "guild wars, too";
+    EXPECT_EQ(broadcasts(0), 0);
+    EXPECT_EQ(broadcasts(140000), 2) << "the market and guild wars";
 }
 
 TEST_F(ChallengeRequests, ARefusedRequestDoesNothingToOthersEither) {
