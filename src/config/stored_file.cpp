@@ -175,7 +175,12 @@ bool IsSaving() {
     return !underWay.empty();
 }
 
-void FinishSaving() {
+void FinishSaving(const std::string& path) {
+    {
+        std::lock_guard guard(lock);
+        const auto isBelow = [&](const auto& file) { return file->path.starts_with(path); };
+        if (std::ranges::none_of(underWay, isBelow)) return;
+    }
     disk->Submit<bool>([] { return true; }).GetResult();
 }
 

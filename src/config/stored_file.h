@@ -33,9 +33,10 @@ class SavingThread {
     SavingThread& operator=(const SavingThread&) = delete;
 };
 
-// Whether any file is still being written, and waiting for all of them.
+// Whether any file is still being written.
 bool IsSaving();
-void FinishSaving();
+// Waits, unless nothing is being written whose path begins like that: then the disk may take its time.
+void FinishSaving(const std::string& path = {});
 
 // Whether there is a file at this path, written or still being written.
 bool IsStored(const std::string& path);

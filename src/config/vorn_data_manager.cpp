@@ -180,17 +180,19 @@ void VornDataManager::RemoveConfigs() {
 }
 
 void VornDataManager::RemoveDirectory(const std::string& folder) {
-    FinishSaving();
+    const std::string path = GetWritablePath(folder);
+    FinishSaving(path);
     std::error_code error;
-    fs::remove_all(GetWritablePath(folder), error);
+    fs::remove_all(path, error);
     if (error) QZDebug::Log("[VornUtility] RemoveDirectory: " + folder + ": " + error.message());
 }
 
 void VornDataManager::RemoveFile(const std::string& configName, const std::string& path) {
     const std::string filePath = PutName(path, configName);
-    FinishSaving();
+    const std::string storedPath = StoredPath(filePath);
+    FinishSaving(storedPath);
     std::error_code error;
-    fs::remove(StoredPath(filePath), error);
+    fs::remove(storedPath, error);
     if (error) QZDebug::Log("[VornUtility] RemoveFile: fail to remove the file " + filePath);
 }
 
