@@ -5,7 +5,6 @@
 #include <utility>
 #include <vector>
 
-#include "net/codes/player.h"
 #include "server/item_types.h"
 #include "server/json.h"
 #include "server/requests/registration.h"

@@ -12,7 +12,6 @@
 
 #include "foundation/json_value.h"
 #include "foundation/system_delegate.h"
-#include "net/codes/social.h"
 
 namespace lordward {
 

@@ -13,7 +13,6 @@
 
 #include "foundation/singleton_manager.h"
 #include "foundation/system_delegate.h"
-#include "net/codes/heroes.h"
 
 namespace lordward {
 

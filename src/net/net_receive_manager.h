@@ -14,7 +14,6 @@
 #include "engine/core/signal.h"
 #include "foundation/singleton_manager.h"
 #include "foundation/system_delegate.h"
-#include "net/codes/bosses.h"
 
 namespace lordward {
 

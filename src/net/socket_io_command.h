@@ -9,7 +9,6 @@
 // the callback gets the whole reply. Later requests wait for the reply; SetNoBlock lets them pass.
 #pragma once
 
-#include "net/codes/campaign.h"
 #include "net/net_command.h"
 
 namespace lordward {

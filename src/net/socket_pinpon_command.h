@@ -14,7 +14,6 @@
 // keeps the retries.
 #pragma once
 
-#include "net/codes/login.h"
 #include "net/net_command.h"
 
 namespace lordward {
