@@ -13,19 +13,25 @@ list(TRANSFORM schema_folders PREPEND "-I" OUTPUT_VARIABLE import_paths)
 add_executable(protoc_accessors tools/protoc_accessors.cpp)
 target_link_libraries(protoc_accessors PRIVATE protobuf::libprotoc protobuf::libprotobuf)
 
+# All at once, which takes no longer than a few of them. Only what differs replaces what was there.
 set(generated_dir ${CMAKE_BINARY_DIR}/schemas)
-file(MAKE_DIRECTORY ${generated_dir})
-set(generated_sources)
+set(fresh_dir ${CMAKE_BINARY_DIR}/fresh_schemas)
+file(MAKE_DIRECTORY ${generated_dir} ${fresh_dir})
+set(generated_names)
 foreach(schema ${schema_files})
     get_filename_component(stem ${schema} NAME_WLE)
-    add_custom_command(
-        OUTPUT ${generated_dir}/${stem}.pb.cc ${generated_dir}/${stem}.pb.h
-        COMMAND protobuf::protoc --plugin=protoc-gen-accessors=$<TARGET_FILE:protoc_accessors> ${import_paths}
-                --cpp_out=${generated_dir} --accessors_out=${generated_dir} ${schema}
-        DEPENDS ${schema} protoc_accessors
-        VERBATIM)
-    list(APPEND generated_sources ${generated_dir}/${stem}.pb.cc)
+    list(APPEND generated_names ${stem}.pb.cc ${stem}.pb.h)
 endforeach()
+list(TRANSFORM generated_names PREPEND ${generated_dir}/ OUTPUT_VARIABLE generated_sources)
+add_custom_command(
+    OUTPUT ${generated_sources}
+    COMMAND protobuf::protoc --plugin=protoc-gen-accessors=$<TARGET_FILE:protoc_accessors> ${import_paths}
+            --cpp_out=. --accessors_out=. ${schema_files}
+    COMMAND ${CMAKE_COMMAND} -E copy_if_different ${generated_names} ${generated_dir}
+    WORKING_DIRECTORY ${fresh_dir}
+    DEPENDS ${schema_files} protoc_accessors
+    COMMENT "Generating the classes of all schemas"
+    VERBATIM)
 
 add_library(schemas STATIC ${generated_sources})
 target_include_directories(schemas SYSTEM PUBLIC ${generated_dir})
