@@ -268,6 +268,11 @@ void TurnWheel() {
 
 }  // namespace
 
+Signal<const SceneObject*> Touch::onTap;
+bool (*Touch::isHeld)() = [] { return false; };
+bool (*Touch::isMeant)(const Tap&) = [](const Tap&) { return true; };
+std::string (*Touch::lookOf)(const SceneObject*) = [](const SceneObject* object) { return object->Name(); };
+
 const InputState& Touch::Input() { return now.input; }
 Vector2 Touch::Position() { return now.input.pointer.position; }
 Vector2 Touch::Delta() { return Position() - now.last; }

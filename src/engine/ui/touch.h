@@ -58,18 +58,16 @@ class Touch {
     static void Click(Target target);
 
     // What the player has tapped, before it hears of it.
-    static inline Signal<const SceneObject*> onTap;
+    static Signal<const SceneObject*> onTap;
 
     // While it is off, nothing can be touched, neither in the interface nor in the world.
     static void SetOn(bool on);
     // While this says yes, no tap is heard.
-    static inline std::function<bool()> isHeld = [] { return false; };
+    static bool (*isHeld)();
     // Whether the player can have meant a tap.
-    static inline bool (*isMeant)(const Tap&) = [](const Tap&) { return true; };
+    static bool (*isMeant)(const Tap&);
     // What he takes for the same thing looks the same.
-    static inline std::string (*lookOf)(const SceneObject*) = [](const SceneObject* object) {
-        return object->Name();
-    };
+    static std::string (*lookOf)(const SceneObject*);
     // Whether a tap at a point would be heard.
     static bool IsReady(Vector2 position);
 
