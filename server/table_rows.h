@@ -1,37 +1,25 @@
 #pragma once
 
+#include <google/protobuf/message.h>
+
 #include <algorithm>
-#include <filesystem>
-#include <fstream>
-#include <map>
 #include <string>
 #include <vector>
 
-#include "game_config_values.pb.h"
 #include "server/requests/requests.h"
 
 namespace lordward::server {
 
-// A table that the client has, too: Rows<GameConfigHeroLevel>(world). Empty if no tables are handed out. A
-// table whose file has changed is read again. If two tables have the same type of rows, the second is read by
-// its own name.
+// A table that the client has, too; `empty` is one of its type.
+const google::protobuf::Message& ReadTable(const World& world, const std::string& name,
+                                           const google::protobuf::Message& empty);
+
+// The rows of a table: Rows<GameConfigHeroLevel>(world). There are none if no tables are handed out. A table
+// whose file has changed is read again. If two tables have the same type of rows, the second is read by its
+// own name.
 template <class Table>
 const Table& Rows(const World& world, const std::string& name = Table::descriptor()->name()) {
-    struct Kept {
-        std::filesystem::file_time_type written;
-        Table table;
-    };
-    thread_local std::map<std::string, Kept> kept;
-    const std::string path = world.options.tables + "/" + name;
-    std::error_code missing;
-    const auto written = std::filesystem::last_write_time(path, missing);
-    Kept& file = kept[path];
-    if (file.written != written) {
-        std::ifstream content(path, std::ios::binary);
-        file = {written, {}};
-        if (content) file.table.ParseFromIstream(&content);
-    }
-    return file.table;
+    return static_cast<const Table&>(ReadTable(world, name, Table::default_instance()));
 }
 
 // The first row that fits, or null.
@@ -74,30 +62,13 @@ const auto* DrawOther(World& world, const Rows& rows, std::int64_t before) {
 }
 
 // A value from the client's settings table; null if the table hasn't got it.
-inline Json Setting(const World& world, const std::string& key) {
-    const auto* row = FindRow<GameConfigValues>(world, [&](const auto& value) { return value.key() == key; });
-    return row ? Json::parse(row->value()) : Json();
-}
-
+Json Setting(const World& world, const std::string& key);
 // The same for a number; 0 if there is none.
-inline int NumberSetting(const World& world, const std::string& key) {
-    const Json value = Setting(world, key);
-    return value.is_number() ? value.get<int>() : 0;
-}
-
+int NumberSetting(const World& world, const std::string& key);
 // The price that a setting names; refuses the request if there is none.
-inline std::vector<Item> Price(const World& world, const std::string& setting, std::int64_t times = 1) {
-    std::vector<Item> items = ItemsIn(Setting(world, setting), times);
-    if (items.empty()) throw Refusal{BadRequest};
-    return items;
-}
-
+std::vector<Item> Price(const World& world, const std::string& setting, std::int64_t times = 1);
 // The next price from a setting with a list of rising prices; the last one stays.
-inline std::int64_t NextPrice(const World& world, const std::string& setting, std::size_t bought) {
-    const Json prices = Setting(world, setting);
-    if (prices.empty()) throw Refusal{BadRequest};
-    return prices[std::min(bought, prices.size() - 1)];
-}
+std::int64_t NextPrice(const World& world, const std::string& setting, std::size_t bought);
 
 template <class Costs>
 std::vector<Item> Price(const Costs& costs, std::int64_t times = 1) {

@@ -3,6 +3,7 @@
 
 #include "game_config_item.pb.h"
 #include "game_config_society_item.pb.h"
+#include "game_config_values.pb.h"
 #include "net/codes/guild.h"
 #include "server/profile.h"
 #include "server/requests/guild/guild_features.h"
