@@ -173,6 +173,14 @@ int PlayInWindow(server::GameServer& server, const std::string& steps) {
 
 namespace {
 
+TEST(PlaySteps, AStepThatCantBeDoneHoldsNoLaterBattle) {
+    TestDataFolder folder;
+    server::GameServer server;
+    server.Start();
+    EXPECT_EQ(PlaySteps(server, "tap nothing\n"), 1);
+    EXPECT_FALSE(BattleManager::Instance().whileAway.IsTaken());
+}
+
 TEST(PlaySteps, AnErrorInAHandlerFailsTheTest) {
     TestDataFolder folder;
     server::GameServer server;

@@ -181,8 +181,9 @@ void RunHeadless(std::optional<Steps>& steps) {
     }
 }
 
-// The loop keeps nothing of a run that is over.
+// The loop keeps nothing of a run that is over, also when an error has ended it.
 void EndRun() {
+    Loop::Quit();
     Film::End();
     Guard("pause", [] { onPause(true); });
     Loop::SetInput(nullptr);
