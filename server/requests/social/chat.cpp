@@ -27,7 +27,9 @@ constexpr std::size_t keptLines = 50;  // clients don't keep more either
 constexpr std::int64_t pause = 60;     // between two lines of made-up players
 constexpr std::int64_t mostAtOnce = 8;
 
+// Nobody is told of a function that isn't open to him yet.
 struct Line {
+    int function;
     const char* who;
     Words words;
 };
@@ -35,52 +37,82 @@ struct Line {
 // The lines of made-up players; an answer stands below the line that it answers.
 const std::vector<Line>& Talk() {
     static const std::vector<Line> talk = {
-        {"p1", {"Need one more for the team quest [5]", "组队副本还差一个人 [5]", "組隊副本還差一個人 [5]"}},
-        {"p3", {"The ogre in 1-2 is weak against magic.", "1-2的食人魔怕魔法。", "1-2的食人魔怕魔法。"}},
-        {"p2", {"Thanks! Three stars at last [20]", "谢谢！终于三星了 [20]", "謝謝！終於三星了 [20]"}},
-        {"p5",
+        {WndType::Copy,
+         "p3",
+         {"The ogre in 1-2 is weak against magic.", "1-2的食人魔怕魔法。", "1-2的食人魔怕魔法。"}},
+        {WndType::Copy,
+         "p2",
+         {"Thanks! Three stars at last [20]", "谢谢！终于三星了 [20]", "謝謝！終於三星了 [20]"}},
+        {WndType::Pub,
+         "p10",
+         {"Is the soup in the tavern any good?", "酒馆的汤好喝吗？", "酒館的湯好喝嗎？"}},
+        {WndType::Pub,
+         "p9",
+         {"My heroes run errands for nothing else.", "我的英雄就是为了它才肯跑腿。",
+          "我的英雄就是為了它才肯跑腿。"}},
+        {WndType::Smithy,
+         "p9",
+         {"My smith has hit his thumb again.", "我的铁匠又砸到拇指了。", "我的鐵匠又砸到拇指了。"}},
+        {WndType::Smithy,
+         "p10",
+         {"Then your sword is safe for today.", "那你的剑今天安全了。", "那你的劍今天安全了。"}},
+        {WndType::BlackMark,
+         "p2",
+         {"The black market had just what I need. I had just no gold.", "黑市正好有我要的，我正好没有金币。",
+          "黑市正好有我要的，我正好沒有金幣。"}},
+        {WndType::BlackMark, "p1", {"It always knows.", "它每次都知道。", "它每次都知道。"}},
+        {WndType::SummonAltar,
+         "p9",
+         {"Who else got a mage from the altar today?", "今天还有谁在祭坛召唤到了法师？",
+          "今天還有誰在祭壇召喚到了法師？"}},
+        {WndType::SummonAltar,
+         "p1",
+         {"I got fragments of one. She will take a while.", "我只召唤到碎片，离法师还远着呢。",
+          "我只召喚到碎片，離法師還遠著呢。"}},
+        {WndType::Guild,
+         "p5",
          {"Lanterns has two free places. We are kind people, and we share what the mine brings.",
           "Lanterns公会还有两个位置，我们很友好，矿场的收获大家平分。",
           "Lanterns公會還有兩個位置，我們很友好，礦場的收穫大家平分。"}},
-        {"p10", {"Is the soup in the tavern any good?", "酒馆的汤好喝吗？", "酒館的湯好喝嗎？"}},
-        {"p9",
-         {"My heroes run errands for nothing else.", "我的英雄就是为了它才肯跑腿。",
-          "我的英雄就是為了它才肯跑腿。"}},
-        {"p8", {"Has anybody got stamina to spare?", "谁有多余的体力？", "誰有多餘的體力？"}},
-        {"p2",
-         {"Add me, I send some every morning.", "加我吧，我每天早上都送。", "加我吧，我每天早上都送。"}},
-        {"p3", {"The magic tower has too many stairs.", "魔法塔的楼梯太多了。", "魔法塔的樓梯太多了。"}},
-        {"p5", {"I fell down them. Twice.", "我摔下来过，两次。", "我摔下來過，兩次。"}},
-        {"p9",
-         {"Who else got a mage from the altar today?", "今天还有谁在祭坛召唤到了法师？",
-          "今天還有誰在祭壇召喚到了法師？"}},
-        {"p1",
-         {"I got fragments of one. She will take a while.", "我只召唤到碎片，离法师还远着呢。",
-          "我只召喚到碎片，離法師還遠著呢。"}},
-        {"p10", {"How do I get past Ash Ford?", "灰烬渡口怎么过？", "灰燼渡口怎麼過？"}},
-        {"p1",
-         {"Put the archer where the road turns twice.", "把弓手放在两个弯道之间。",
-          "把弓手放在兩個彎道之間。"}},
-        {"p2",
+        {WndType::TeamCopy,
+         "p1",
+         {"Need one more for the team quest [5]", "组队副本还差一个人 [5]", "組隊副本還差一個人 [5]"}},
+        {WndType::MagicTower,
+         "p3",
+         {"The magic tower has too many stairs.", "魔法塔的楼梯太多了。", "魔法塔的樓梯太多了。"}},
+        {WndType::MagicTower, "p5", {"I fell down them. Twice.", "我摔下来过，两次。", "我摔下來過，兩次。"}},
+        {WndType::Mine,
+         "p2",
          {"Somebody took my mine while I had lunch!", "我吃个午饭，矿就被人占了！",
           "我吃個午飯，礦就被人佔了！"}},
-        {"p5",
+        {WndType::Mine,
+         "p5",
          {"Have lunch in the mine. We all do.", "在矿里吃吧，大家都这样。", "在礦裡吃吧，大家都這樣。"}},
-        {"p8",
+        {WndType::Copy, "p10", {"How do I get past Ash Ford?", "灰烬渡口怎么过？", "灰燼渡口怎麼過？"}},
+        {WndType::Copy,
+         "p1",
+         {"Put the archer where the road turns twice.", "把弓手放在两个弯道之间。",
+          "把弓手放在兩個彎道之間。"}},
+        {WndType::Friend,
+         "p8",
+         {"Has anybody got stamina to spare?", "谁有多余的体力？", "誰有多餘的體力？"}},
+        {WndType::Friend,
+         "p2",
+         {"Add me, I send some every morning.", "加我吧，我每天早上都送。", "加我吧，我每天早上都送。"}},
+        {WndType::WorldBoss,
+         "p8",
          {"The world boss has looked at me. At me!", "世界首领看了我一眼，就看了我！",
           "世界首領看了我一眼，就看了我！"}},
-        {"p3",
+        {WndType::WorldBoss,
+         "p3",
          {"Stand behind somebody bigger next time.", "下次站到大个子后面去。", "下次站到大個子後面去。"}},
-        {"p9", {"My smith has hit his thumb again.", "我的铁匠又砸到拇指了。", "我的鐵匠又砸到拇指了。"}},
-        {"p10", {"Then your sword is safe for today.", "那你的剑今天安全了。", "那你的劍今天安全了。"}},
-        {"p2",
-         {"The black market had just what I need. I had just no gold.", "黑市正好有我要的，我正好没有金币。",
-          "黑市正好有我要的，我正好沒有金幣。"}},
-        {"p1", {"It always knows.", "它每次都知道。", "它每次都知道。"}},
-        {"p5",
+        {WndType::LostCloister,
+         "p5",
          {"How far did you get in the lost cloister?", "你们在迷失回廊走了多远？",
           "你們在迷失迴廊走了多遠？"}},
-        {"p8", {"To the door. Good night, all [24]", "走到门口。大家晚安 [24]", "走到門口。大家晚安 [24]"}},
+        {WndType::LostCloister,
+         "p8",
+         {"To the door. Good night, all [24]", "走到门口。大家晚安 [24]", "走到門口。大家晚安 [24]"}},
     };
     return talk;
 }
@@ -93,15 +125,23 @@ Json Said(const Json& who, int type, const std::string& base64, std::int64_t sec
     return line;
 }
 
-Json SaidBy(const Session& session, const Line& line, int type, std::int64_t seconds) {
-    return Said(DescribeOther(session, *FindPerson(line.who)), type,
-                ToBase64(line.words.In(session.language)), seconds);
+Json SaidBy(const Session& session, const std::string& who, const Words& words, int type,
+            std::int64_t seconds) {
+    return Said(DescribeOther(session, *FindPerson(who)), type, ToBase64(words.In(session.language)),
+                seconds);
 }
 
-// The line that a made-up player has said to all, so many pauses ago.
-Json SaidBefore(const Session& session, std::int64_t ago, int type = world) {
-    const std::int64_t turn = session.world.Now() / pause - ago;
-    return SaidBy(session, Talk()[static_cast<std::size_t>(turn) % Talk().size()], type, turn * pause);
+// What made-up players have said to all, from `first` pauses ago to `last`.
+std::vector<Json> SaidBefore(const Session& session, std::int64_t first, std::int64_t last,
+                             int type = world) {
+    std::vector<Json> lines;
+    for (std::int64_t ago = first; ago >= last; --ago) {
+        const std::int64_t turn = session.world.Now() / pause - ago;
+        const Line& line = Talk()[static_cast<std::size_t>(turn) % Talk().size()];
+        if (!IsOpen(session, line.function)) continue;
+        lines.push_back(SaidBy(session, line.who, line.words, type, turn * pause));
+    }
+    return lines;
 }
 
 Json SaidByPlayer(Session& session, const Json& in, int type) {
@@ -144,8 +184,7 @@ void SendToAll(Session& session, const Json& in, Reply& out) {
 std::vector<Json> SaidToAll(const Session& session) {
     std::vector<std::string> players = OtherPlayers(session);
     players.push_back(session.gpId);
-    std::vector<Json> lines;
-    for (std::int64_t ago = 1; ago <= mostAtOnce; ++ago) lines.push_back(SaidBefore(session, ago));
+    std::vector<Json> lines = SaidBefore(session, mostAtOnce, 1);
     for (const std::string& gpId : players) {
         for (const Json& line : (*session.world.Player(gpId))["said"]) lines.push_back(line);
     }
@@ -177,7 +216,7 @@ void SayToGuild(Session& session, const Json& in, Reply& out) {
         const auto any = [&](const auto& list) {
             return list[static_cast<std::size_t>(session.world.Draw(0, std::ssize(list) - 1))];
         };
-        lines.push_back(SaidBy(session, {any(present).c_str(), any(answers)}, guild, now + 1));
+        lines.push_back(SaidBy(session, any(present), any(answers), guild, now + 1));
     }
     out.Push(NetCall::ON_SYNC_MESSAGE, lines);
     for (const Session& player : OthersIn(session, GuildOf(session))) {
@@ -202,7 +241,7 @@ void SayToOne(Session& session, const Json& in, Reply& out) {
     Json lines = Json::array({SaidByPlayer(session, in, toOne)});
     if (!partner) SayToPlayer(session, gpId, lines[0]);
     if (partner && partner->isOnline) {
-        lines.push_back(SaidBy(session, {partner->gpId, answer}, toOne, session.world.Now() + 1));
+        lines.push_back(SaidBy(session, partner->gpId, answer, toOne, session.world.Now() + 1));
     }
     out.Push(NetCall::ON_SYNC_MESSAGE, lines);
 }
@@ -221,9 +260,8 @@ void Comment(Session& session, const Json& in, Reply& out) {
 // Sends what was said before the player came. From now on he hears all new lines.
 void SendHistory(Session& session, const Json&, Reply& out) {
     session.Player()["nextTalk"] = session.world.Now() / pause * pause;
-    Json comments = Json::array();
-    for (int ago = 12; ago > 8; --ago) comments.push_back(SaidBefore(session, ago, bulletComment));
-    out.Push(NetCall::ON_LOAD_DM_MSG, {{"worldChatInfo", SaidToAll(session)}, {"danmuChatInfo", comments}});
+    out.Push(NetCall::ON_LOAD_DM_MSG, {{"worldChatInfo", SaidToAll(session)},
+                                       {"danmuChatInfo", SaidBefore(session, 12, 9, bulletComment)}});
 }
 
 // Sends broadcasts that repeat every few minutes. They are about functions that are open to the player.
@@ -283,11 +321,8 @@ void Overhear(Session& session, Reply& out) {
     const std::int64_t next = player.value("nextTalk", now);
     if (now < next) return;
     player["nextTalk"] = (now / pause + 1) * pause;
-    Json lines = Json::array();
-    for (std::int64_t ago = std::min(now / pause - next / pause, mostAtOnce); ago >= 0; --ago) {
-        lines.push_back(SaidBefore(session, ago));
-    }
-    out.Push(NetCall::ON_SYNC_MESSAGE, lines);
+    const auto lines = SaidBefore(session, std::min(now / pause - next / pause, mostAtOnce), 0);
+    if (!lines.empty()) out.Push(NetCall::ON_SYNC_MESSAGE, lines);
 }
 
 const AtFirst atFirst{{"nextChatSpeakTime", 0},

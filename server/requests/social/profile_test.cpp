@@ -31,26 +31,37 @@ TEST_F(ChallengeRequests, EverybodySeesTheSamePlayer) {
     }
 }
 
-TEST_F(ChallengeRequests, TheWorldSaysSomethingNewForTwentyMinutes) {
-    constexpr int minutes = 20, often = 4, toAll = 1;
-    std::vector<std::string> said;
-    for (int i = 0; i < minutes * often; ++i) {
-        world.clockOffset += 60 / often;
-        for (const Json& line : Entry(Ask(NetProtocol::HEART), NetCall::ON_SYNC_MESSAGE)) {
-            if (line["type"] == toAll) said.push_back(line["message"]);
+class Talk : public ChallengeRequests {
+  protected:
+    static constexpr int minutes = 20;
+
+    // What made-up players say to all in that time.
+    std::vector<std::string> Hear() {
+        constexpr int often = 4, toAll = 1;
+        std::vector<std::string> said;
+        for (int i = 0; i < minutes * often; ++i) {
+            world.clockOffset += 60 / often;
+            for (const Json& line : Entry(Ask(NetProtocol::HEART), NetCall::ON_SYNC_MESSAGE)) {
+                if (line["type"] == toAll) said.push_back(line["message"]);
+            }
         }
+        return said;
     }
+};
+
+TEST_F(Talk, SaysSomethingNewForTwentyMinutes) {
+    const std::vector<std::string> said = Hear();
     EXPECT_GE(said.size(), minutes);
     EXPECT_EQ(std::set(said.begin(), said.end()).size(), said.size());
 }
 
-TEST_F(ChallengeRequests, NobodyIsToldOfWhatHeMayNotDoYet) {
-    const auto broadcasts = [&](int experience) {
-        SetExperience(experience);
-        return Ask(NetProtocol::ON_GET_OTHER_MARQUEE_MSG)["data"].size();
-    };
-    EXPECT_EQ(broadcasts(0), 0);
-    EXPECT_EQ(broadcasts(140000), 2) << "the market and guild wars";
+TEST_F(Talk, TellsNobodyOfWhatHeMayNotDoYet) {
+    const auto broadcasts = [&] { return Ask(NetProtocol::ON_GET_OTHER_MARQUEE_MSG)["data"].size(); };
+    EXPECT_EQ(broadcasts(), 2) << "the market and guild wars";
+    SetExperience(0);
+    EXPECT_EQ(broadcasts(), 0);
+    const std::size_t heard = Hear().size();
+    EXPECT_TRUE(0 < heard && heard < 5) << "only of battles, not " << heard << " times";
 }
 
 TEST_F(ChallengeRequests, ARefusedRequestDoesNothingToOthersEither) {
