@@ -7,6 +7,7 @@
 #include "battle/units/agent_hero.h"
 #include "battle/waves/monster_manager.h"
 #include "campaign/story/story_manager.h"
+#include "config/global_config.h"
 #include "engine/core/test_data_folder.h"
 #include "engine/ui/touch.h"
 #include "foundation/qz_msg_dispatcher.h"
@@ -37,6 +38,9 @@ void StandInForCampaign() {
             MonsterManager::Instance().GetChapWaveConfigById(firstWave);
         BattleManager::Instance().battleType = BattleType::PveInstance;
         BattleMode::Current().Reset();
+        GlobalConfig& settings = GlobalConfig::Instance();
+        settings.isOpenPveAutoStartBattleConfig = true;
+        settings.pveAutoStartBattleLevel = 1;
     });
 }
 
@@ -89,6 +93,15 @@ TEST(BattleWindows, SomebodyComesToHelp) {
     ASSERT_TRUE(helper);
     EXPECT_TRUE(helper->useSuperSkill) << "his big skill can be aimed";
     EXPECT_EQ(lineUp.back(), 0);
+}
+
+// At midnight, for one, a start can be refused.
+TEST(BattleWindows, AStartThatNobodyTappedForIsTriedAgain) {
+    const std::string steps =
+        "sleep 1\nserver misbehave 20801 status=5022 times=1\n"
+        "drag hero_70003_name 1\nsleep 0.5\ndrag hero_70005_name 2\nsleep 0.5\ndrag hero_70009_name 3\n"
+        "wait newMonsterTipWnd 60\n";
+    EXPECT_EQ(Play("1_1101", steps), 0);
 }
 
 TEST(BattleWindows, ARefusedRestartLeadsBack) {

@@ -133,7 +133,11 @@ void FightWnd::OnFightOver(const JsonValue& reply) {
     BattleStart();
 }
 
-void FightWnd::OnFightFail() { isCanClick_ = canUpHero = true; }
+// Nobody may be there to tap once more: the countdown begins anew.
+void FightWnd::OnFightFail() {
+    isCanClick_ = canUpHero = true;
+    OnHeroEmbattle();
+}
 
 void FightWnd::ShowCounters() {
     if (ModeView::Current().HasClock()) {
