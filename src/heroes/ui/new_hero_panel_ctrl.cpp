@@ -12,7 +12,6 @@
 #include "ui/models/model_voice.h"
 #include "ui/models/view_manager.h"
 #include "ui/navigation/goto_fuc_manager.h"
-#include "ui/tips/new_combat_wnd.h"
 
 namespace lordward {
 
@@ -32,12 +31,6 @@ void NewHeroPanelCtrl::OnCreate() {
     BindClick(maskBg, Bind<&NewHeroPanelCtrl::OnClickClose>(this));
 }
 
-// The player has seen the hero that came together with this one. The note about the battle power waits again.
-void NewHeroPanelCtrl::OnResume() {
-    UIComponent::OnResume();
-    NewCombatWnd::SetWaiting(true);
-}
-
 void NewHeroPanelCtrl::RefreshInfo(const HeroEntity& row, bool isTrans) {
     hero_ = &row;
     socialBtnCtrl->SetHeroShare(row.Id());
@@ -55,14 +48,11 @@ void NewHeroPanelCtrl::RefreshInfo(const HeroEntity& row, bool isTrans) {
     AudioManager::Instance().PlayFanfare("callAltar");
     CallLater(Bind(this, [model = row.ModelId()] { PlayVoiceBeside(model); }), 1.2f);
     uiHooks.setGuideReady(Owner(), true);
-    // The note about the battle power would cover the hero's face: it waits until this window has closed.
-    CallLater([] { NewCombatWnd::SetWaiting(true); }, 0);
 }
 
 void NewHeroPanelCtrl::OnClickClose() {
     if (IsClosed()) return;
     if (isTransStone_) return TransStone();
-    NewCombatWnd::SetWaiting(false);
     End();
     GotoFucManager::Instance().DequeueFunc();
 }

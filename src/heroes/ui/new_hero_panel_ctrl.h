@@ -25,7 +25,6 @@ class NewHeroPanelCtrl : public UIComponent {
     static NewHeroPanelCtrl* Create(int heroId, bool isTrans);
 
     void OnCreate() override;
-    void OnResume() override;
 
   private:
     void RefreshInfo(const HeroEntity& row, bool isTrans);
