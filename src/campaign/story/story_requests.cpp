@@ -1,5 +1,7 @@
 #include "campaign/story/story_requests.h"
 
+#include <utility>
+
 #include "base_entity.pb.h"
 #include "battle/battle_manager.h"
 #include "campaign/hooks.h"
@@ -47,13 +49,14 @@ void FightStoryWave(const StoryChapterWaveEntity& wave) {
 }
 
 void SweepStoryWave(const Object* owner, const StoryChapterWaveEntity& wave, int count) {
-    PlayerInfo::Instance().IsDelay = true;
+    // A new level is told after the result; also when a second tap is refused meanwhile.
+    const bool isDelayed = std::exchange(PlayerInfo::Instance().IsDelay, true);
     const auto show = [&wave](const JsonValue& reply) {
         StorySweepResultController::Create(reply, Story().GetDropEntityById(wave.RewardDropId()));
     };
     Ask(NetProtocol::ON_STORY_SWEEP,
         {{"id", wave.Id()}, {"parentId", wave.ParentId()}, {"sweepCount", count}}, Bind(owner, show),
-        [] { PlayerInfo::Instance().IsDelay = false; });
+        [isDelayed] { PlayerInfo::Instance().IsDelay = isDelayed; });
 }
 
 }  // namespace lordward
