@@ -96,7 +96,7 @@ void AimingControl::LetGo() {
     if (std::exchange(changeSkill_, false)) return Stand();
     if (!isDraw_) HearWish();  // a tap too quick for an aim
     TellTarget(nullptr);
-    if (MeetsNobody()) return Miss();
+    if (MeetsNobody()) return Refuse();
     Guard("aim", [this] { Release(); });
 }
 
@@ -104,11 +104,6 @@ void AimingControl::LetGo() {
 bool AimingControl::MeetsNobody() const {
     const bool isAtMonsters = CalculateManager::GetCampType(skillData->CampType()) == AgentType::MONSTER;
     return isDraw_ && !guide.isCast && isAtMonsters && selected_.empty();
-}
-
-void AimingControl::Miss() {
-    Stand();
-    WeakTipCtrl::CreateTip("aim_meets_nobody");
 }
 
 void AimingControl::OnHide() {
@@ -207,6 +202,7 @@ void AimingControl::Stand() {
 void AimingControl::Refuse() {
     QZMsgDispatcher::FireMsg(SceneEvent::SHOW_SKILL_POINT, {true});
     Stand();
+    WeakTipCtrl::CreateTip(guideMark ? "aim_misses_mark" : "aim_meets_nobody");
 }
 
 void AimingControl::TellTarget(SceneObject* target) { objCallBack_(target, target != nullptr, playTime_); }

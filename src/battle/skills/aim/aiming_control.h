@@ -57,10 +57,8 @@ class AimingControl : public JoystickBase {
     // The tutorial's wish for this aim, and its mark.
     GuidedAim guide;
     Ref<SceneObject> guideMark;
-    // Nothing is cast, and the tutorial goes on holding the battle for another try.
+    // Nothing is cast: the player is told why, and the skill stays ready for another try.
     void Refuse();
-    // Nor here: the player is told that nobody is there, and the skill stays ready.
-    void Miss();
 
   private:
     void Start();

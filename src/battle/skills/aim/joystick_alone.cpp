@@ -46,10 +46,8 @@ class JoystickAlone : public AimingControl {
     }
 
     void Release() override {
-        const bool isWrong =
-            guide.isCast && guide.monsterId != 0 && (!target_ || target_->id != guide.monsterId);
-        if (isWrong) return Refuse();
-        target_ ? Cast(center_->Position(), target_.Get()) : Miss();
+        const bool isMeant = target_ && (guide.monsterId == 0 || target_->id == guide.monsterId);
+        isMeant ? Cast(center_->Position(), target_.Get()) : Refuse();
     }
 
     static Agents* GuidedMonster(const GuidedAim& wish) {
