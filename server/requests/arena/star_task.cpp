@@ -283,7 +283,7 @@ void HearOfStarTasks(Session& session, Reply& out) {
     constexpr std::int64_t pause = 420;
     Json& player = session.Player();
     const std::int64_t now = session.world.Now();
-    if (now < player.value("nextStarShare", now)) return;
+    if (!IsOpen(session, WndType::KingdomWar) || now < player.value("nextStarShare", now)) return;
     player["nextStarShare"] = now + pause;
     const Json task = OfferOf(session, now / pause);
     out.Push(NetCall::ON_SYNC_MESSAGE, Json::array({Link(task["creator"], task, now)}));
