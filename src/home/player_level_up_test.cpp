@@ -67,7 +67,7 @@ sleep 0.5
 tap Column/closeBtn
 wait PlayerLevelUpPanel 200
 sleep 1.5
-tap openFuns_2
+tap openFuns_1
 wait StoryMapPanel 30
 sleep 2
 tap StoryMapPanel/WndPanel/corner/closeBtn

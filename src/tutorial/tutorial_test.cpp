@@ -166,18 +166,18 @@ TEST_F(Tutorial, TellsOfAngerAfterADefeat) {
 
 TEST_F(Tutorial, GoesOnOnceHeIsBackFromWhereAHintHasLedHim) {
     ASSERT_EQ(PlaySteps(server, enterAsNewPlayer), 0);
-    Grow(620, {10, 480, 490, 1021, 1022, 1031, 1032});
+    Grow(620, {10, 480, 490, 1021, 1022, 1032});
     ASSERT_EQ(Play(enterAgain + follow + "wait SmithyPanel\nsleep 5\ntap corner/closeBtn\n" + goOn), 0);
 }
 
 // While the first hint is shown, the player finds the target of the second one without help.
 TEST_F(Tutorial, HintsAtNothingThatHeHasFoundByHimself) {
     ASSERT_EQ(PlaySteps(server, enterAsNewPlayer), 0);
-    Grow(450, {10, 480, 490, 1021, 1022, 1031});
+    Grow(450, {10, 480, 490, 1021, 1022});
     ASSERT_EQ(Play(std::string(enterAgain) + "wait mFocusCollider 10\nsleep 0.5\ntap smithyBtn\n"
                                              "wait SmithyPanel\nsleep 1\ntap corner/closeBtn\nsleep 1\n"),
               0);
-    EXPECT_THAT(Finished(), ElementsAre(10, 480, 490, 1021, 1022, 1031, 1041));
+    EXPECT_THAT(Finished(), ElementsAre(10, 480, 490, 1021, 1022, 1041));
 }
 
 TEST_F(Tutorial, LeavesTheServersMessagesOnTop) {

@@ -250,7 +250,7 @@ TEST_F(PeakGameRequests, WinningsComeByMailToWhoDoesSomethingElse) {
         Ask(NetProtocol::HEART);
     }
     EXPECT_EQ(Coins(), 400);
-    EXPECT_EQ(Player()["mails"].size(), 6U) << "one, beside those that everybody gets";
+    EXPECT_EQ(Player()["mails"].size(), 3U) << "one, beside those that everybody gets";
     EXPECT_EQ(Player()["mails"].back()["rewardInfo"][0]["num"], 100);
 }
 

@@ -15,16 +15,13 @@ constexpr int noSuchMail = 4501;
 // The letters that a player finds when he first opens his mailbox. The client has their texts.
 struct Letter {
     std::string name;
-    std::int64_t age;
     std::vector<Item> attached;
 };
 
 const std::vector<Letter>& FirstLetters() {
     static const std::vector<Letter> letters = {
-        {"welcome", 600, {{10000, 100}, {10001, 5000}, {10012, 2}}},
-        {"supplies", 3 * 3600, {{10001, 8000}, {10010, 30}}},
+        {"welcome", {{10000, 120}, {10001, 13000}, {10010, 30}, {10012, 2}}},
         {"attic",
-         5 * 3600,
          {{41001, 20},
           {11003, 30},
           {14007, 4},
@@ -35,8 +32,6 @@ const std::vector<Letter>& FirstLetters() {
           {40001, 6},
           {10074, 15},
           {10073, 2}}},
-        {"trader", day, {{10000, 20}}},
-        {"border", 2 * day, {}},
     };
     return letters;
 }
@@ -48,12 +43,12 @@ Json NewMail(const Session& session, const std::string& id, const Letter& letter
     return {{"id", id},
             {"title", "[mail:mail_title_" + letter.name + "]"},
             {"desc", "[mail:mail_text_" + letter.name + "]"},
-            {"begin", now - letter.age},
+            {"begin", now},
             {"end", now + days * day},
             {"type", 1},
             {"rewardInfo", RewardList(letter.attached)},
             {"source", "steward"},
-            {"created", now - letter.age},
+            {"created", now},
             {"isRead", 0},
             {"isRecv", 0}};
 }
@@ -157,7 +152,7 @@ void Load(Session& session, const Json& in, Reply& out) {
 
 void Write(Session& session, const char* letter, const std::vector<Item>& attached,
            const std::string& title) {
-    Json mail = NewMail(session, RandomHex(8), {letter, 0, attached});
+    Json mail = NewMail(session, RandomHex(8), {letter, attached});
     if (!title.empty()) mail["title"] = title;
     Mails(session).push_back(mail);
     session.Player()["hasNewMail"] = true;
