@@ -9,7 +9,6 @@
 #include "engine/core/time.h"
 #include "engine/templates/templates.h"
 #include "engine/ui/panel.h"
-#include "engine/ui/pending_click.h"
 #include "engine/ui/widget_tween.h"
 #include "foundation/qz_debug.h"
 #include "ui/announce.h"
@@ -64,7 +63,7 @@ void UIComponent::Refuse(SceneObject* object, const std::type_info& wanted) {
 void UIComponent::OnCreate() {
     QZDebug::LogCG(*this, "awake the panel");
     events_.Bind(Owner());
-    if (!PendingClick::Current()) cameByItselfAt_ = Time::Real();
+    openedAt_ = Time::Real();
     PlayOpenTweens();
     if (UIManager::HasInstance()) {
         CloseBelow();

@@ -79,8 +79,8 @@ class UIComponent : public Component {
     // True also when the panel's object is gone: a callback may have closed all panels.
     bool IsClosed() const { return isClosed_ || !Owner(); }
     bool IsQuiet() const;
-    // The real time at which the panel opened without a click of the player.
-    double CameByItselfAt() const { return cameByItselfAt_; }
+    // In real time.
+    double OpenedAt() const { return openedAt_; }
 
     virtual void PostStart();
     virtual void NextFrame();
@@ -167,7 +167,7 @@ class UIComponent : public Component {
     Ref<Panel> maskPanel_;
     Ref<WndPanel> wndPanel_;
     std::vector<Ref<Panel>> movedOutPanels_;
-    double cameByItselfAt_ = -1;
+    double openedAt_ = -1;
     bool isClosed_ = false;
     bool isHidden_ = false;
     bool isMask_ = false;

@@ -1,8 +1,8 @@
 // Which taps are heard:
 //
-// 1. What has come by itself, or where the player has just tapped, hears him once he can have seen it.
-// 2. What he has tapped there before hears him at once, however quickly he goes on.
-// 3. What costs something or can't be taken back, and comes there, hears him once his finger has rested.
+// 1. What has just appeared hears the player once he can have seen it.
+// 2. What he has tapped at the same place before hears him at once, however quickly he goes on.
+// 3. What costs something or is final, and has come to where he taps, hears him once his finger has rested.
 #include <algorithm>
 #include <cmath>
 
@@ -25,21 +25,17 @@ std::vector<const Stake*> StakesOf(const SceneObject* object) {
     return stakes;
 }
 
-double CameByItselfAt(const SceneObject* object, const std::vector<const Stake*>& stakes) {
-    const auto* window = object->GetAbove<UIComponent>();
-    double at = window ? window->CameByItselfAt() : -INFINITY;
-    for (const Stake* stake : stakes) at = std::max(at, stake->ChangedAt());
-    return at;
-}
-
 bool IsMeant(const Tap& tap) {
     constexpr double timeToSee = 0.4;
     if (!tap.object->GetAbove<Panel>()) return true;
     const std::vector<const Stake*> stakes = StakesOf(tap.object);
-    if (tap.at - CameByItselfAt(tap.object, stakes) < timeToSee) return false;
-    if (std::isinf(tap.since)) return true;  // it lay there before he touched the place
-    if (stakes.empty()) return tap.isKnown || tap.at - tap.since >= timeToSee;
-    return tap.at - std::max(tap.since, tap.before) >= timeToSee;
+    if (tap.isKnown && stakes.empty()) return true;
+    double since = tap.since;
+    if (const auto* window = tap.object->GetAbove<UIComponent>()) since = std::max(since, window->OpenedAt());
+    for (const Stake* stake : stakes) since = std::max(since, stake->ChangedAt());
+    const bool hasCome = !std::isinf(tap.since);  // to where he taps
+    if (hasCome && !stakes.empty()) since = std::max(since, tap.before);
+    return tap.at - since >= timeToSee;
 }
 
 // What a button says, without numbers: amounts may change while the player taps on.

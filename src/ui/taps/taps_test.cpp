@@ -79,6 +79,26 @@ TEST_F(TapsTest, WhoTapsOnIsHeardByWhatHeKnows) {
     EXPECT_EQ(heard, "crcrcrcr") << "only the first reward must be seen";
 }
 
+TEST_F(TapsTest, TwoClaimsAtOnceLeaveTheFirstRewardToBeSeen) {
+    int closed = 0;
+    constexpr Vector2 rows[] = {{0, 0}, {0, 200}};
+    SceneObject* list = MakePanel("list", root);
+    for (const Vector2 row : rows) {
+        BindClick(MakeBox("claim", list, row), [&] {
+            SceneObject* reward = MakePanel("reward", root);
+            reward->Add<UIComponent>();
+            for (const Vector2 place : rows) BindClick(MakeBox("all", reward, place), [&] { ++closed; });
+        });
+    }
+    Tap(rows[0]);
+    Later(1);
+    Tap(rows[1]);
+    EXPECT_EQ(closed, 0) << "this tap was meant for the second row";
+    Later(4);
+    Tap(rows[1]);
+    EXPECT_EQ(closed, 1);
+}
+
 TEST_F(TapsTest, NobodyBuysByTappingOnOrBeforeHeHasSeenIt) {
     int bought = 0;
     SceneObject* shop = MakePanel("shop", root);
