@@ -126,7 +126,7 @@ TEST_F(MainScreenTest, EveryButtonCanBeTapped) {
     EXPECT_FALSE(reached.contains("welfareBtn")) << "it is folded away";
     for (MenuGroup* group : screen->Owner()->GetAllBelow<MenuGroup>(true)) {
         group->Owner()->SetActive(true);
-        group->Toggle();
+        for (int i = 0; i < 2; ++i) Touch::Click(group->Owner());  // a double tap opens it, too
         Run(0.5f);
         tryAll();
     }

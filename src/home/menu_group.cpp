@@ -10,7 +10,8 @@ namespace lordward {
 REGISTER_COMPONENT(MenuGroup);
 
 void MenuGroup::OnCreate() {
-    BindClick(Owner(), Bind<&MenuGroup::Toggle>(this));
+    constexpr float pause = 0.4f;  // a double tap would fold it away again
+    BindClick(Owner(), Bind<&MenuGroup::Toggle>(this), pause);
     const SceneObject* list = fade->Owner();
     floor_ = list->LocalPosition().y + list->Get<Widget>()->Area().min.y;
     list->GetBelow<Grid>(true)->onReposition.Add(Bind<&MenuGroup::FitList>(this));
