@@ -16,7 +16,6 @@
 #include "tables/combat/attribute_dictionary.h"
 #include "ui/display/game_util.h"
 #include "ui/navigation/goto_fuc_manager.h"
-#include "ui/taps/stake.h"
 
 namespace lordward {
 
@@ -108,7 +107,6 @@ void HeroLevelUpController::RefreshStarPart(const HeroInfo& hero) {
     const bool isOpen = GotoFucManager::Instance().IsLevelFull(WndType::HeroUpStar, false);
     // While locked, a tap tells the level at which it opens.
     upGradeBtn->Get<Button>()->SetUsable(canLift || !isOpen);
-    upGradeBtn->Get<Stake>()->SetEnabled(cost > 0);
     GameUtil::SetRedPoint(upGradeBtn.Get(), canLift);
 }
 
