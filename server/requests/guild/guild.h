@@ -42,6 +42,8 @@ bool IsInGuild(const Session& session);
 void TellOthers(const Session& session, const Json& guild, int code, const Json& data);
 // Sends a push to all real players of the player's guild; he gets it with his reply.
 void TellGuild(const Session& session, int code, const Json& data, Reply& out);
+// Changes another real player's data, here and in his client.
+void ChangeOther(const Session& other, const Json& changes);
 // The entry of a guild in the player's area, as lists show it.
 Json DescribeGuild(const Session& session, const std::string& id);
 // The name of a made-up player's present guild.
@@ -60,6 +62,17 @@ Json Actor(const Session& session);
 void GiveToGuild(Session& session, const std::vector<Item>& items, Reply& out);
 
 std::size_t MostMembers(const World& world, const Json& guild);
+// Tells the guild's rank anew after a member has come or gone, which changes the guild's battle power.
+void TellRank(const Session& session, Json& guild);
+
+// Refuses a player who is in a guild by now, as one may have accepted him meanwhile, or who has just left
+// one.
+void RefuseWhoMayNotJoin(const Session& session);
+// Answers the player's applications after a while, as a made-up officer would. Guilds of a real lord with
+// active officers answer themselves.
+void AnswerApplications(Session& session, Reply& out);
+// Takes a made-up player out of his old guild, unless he is its lord.
+void LeaveOldGuild(const Session& session, const Person& person);
 // Adds a made-up player to the guild.
 void AddMember(const Session& session, Json& guild, const Person& person, Reply& out);
 
