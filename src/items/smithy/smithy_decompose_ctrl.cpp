@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "config/language_tool.h"
+#include "foundation/json_utility.h"
 #include "heroes/ui/grow_show_tips_ctr.h"
 #include "items/equipment/equip_manager.h"
 #include "items/smithy/smithy_list.h"
@@ -96,9 +97,8 @@ void SmithyDecomposeCtrl::ShowReward() {
 
 void SmithyDecomposeCtrl::onDecompose() {
     if (chosen_.empty()) return;
-    JsonValue ids = JsonValue::Array();
-    for (const std::string& uuid : chosen_) ids.Add(uuid);
-    Ask(ofArtifacts_ ? NetProtocol::ON_ARTIFACT_DECOMPOSE : NetProtocol::ON_DECOMPOSE_EQUIP, {{"ids", ids}},
+    Ask(ofArtifacts_ ? NetProtocol::ON_ARTIFACT_DECOMPOSE : NetProtocol::ON_DECOMPOSE_EQUIP,
+        {{"ids", JsonUtility::CreateJsonByStrList(chosen_)}},
         Bind<&SmithyDecomposeCtrl::OnDecomposeOver>(this));
 }
 

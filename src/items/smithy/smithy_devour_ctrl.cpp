@@ -7,6 +7,7 @@
 #include "config/global_config.h"
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
+#include "foundation/json_utility.h"
 #include "foundation/text_format.h"
 #include "heroes/ui/grow_show_tips_ctr.h"
 #include "items/equipment/equip_manager.h"
@@ -130,9 +131,8 @@ void SmithyDevourCtrl::OnDevour() {
         return (void)WeakTipCtrl::CreateTip("cur_devour_reach_max_level");
     }
     if (chosen_.empty()) return (void)WeakTipCtrl::CreateTip("choose_no_equip_fragment");
-    JsonValue fragments = JsonValue::Array();
-    for (int id : chosen_) fragments.Add(id);
-    Ask(NetProtocol::ON_EQUIP_DEVOUR, {{"equipId", uuid_}, {"costItems", fragments}},
+    Ask(NetProtocol::ON_EQUIP_DEVOUR,
+        {{"equipId", uuid_}, {"costItems", JsonUtility::CreateJsonByIntList(chosen_)}},
         Bind(this, [this, before = piece->devourConfig] { OnDevourSuccess(*before); }));
 }
 

@@ -12,12 +12,6 @@ namespace {
 constexpr EditorFile skillLevelFile{"GameConfigEditorSkillLevel", "BattleEditorConfig/{0}"};
 constexpr EditorFile effectFile{"GameConfigEditorEffect", "BattleEditorConfig/{0}"};
 
-template <class List, class Write>
-JsonValue ArrayOf(const List& list, Write write) {
-    JsonValue array = JsonValue::Array();
-    for (const auto& entry : list) array.Add(write(entry));
-    return array;
-}
 template <class Number>
 JsonValue NumbersOf(const std::vector<Number>& list) {
     return ArrayOf(list, [](Number number) { return JsonValue(number); });

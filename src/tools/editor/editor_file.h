@@ -34,4 +34,12 @@ struct EditorFile {
     void SetAside() const;
 };
 
+// The records of a list, each as `write` writes it.
+template <class List, class Write>
+JsonValue ArrayOf(const List& list, Write write) {
+    JsonValue array = JsonValue::Array();
+    for (const auto& entry : list) array.Add(write(entry));
+    return array;
+}
+
 }  // namespace lordward

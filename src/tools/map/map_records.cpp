@@ -17,13 +17,6 @@ namespace {
 constexpr EditorFile pathFile{"GameConfigMapPath", "MapEditorConfig/{0}"};
 constexpr EditorFile waveFile{"GameConfigChapterWave", "MapEditorConfig/{0}"};
 
-template <class List, class Write>
-JsonValue ArrayOf(const List& list, Write write) {
-    JsonValue array = JsonValue::Array();
-    for (const auto& entry : list) array.Add(write(entry));
-    return array;
-}
-
 JsonValue PointJson(Vector3 point) {
     return JsonValue().Add("x", point.x).Add("y", point.y).Add("z", point.z);
 }

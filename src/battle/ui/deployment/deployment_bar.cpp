@@ -16,6 +16,7 @@
 #include "battle/units/hero_units.h"
 #include "engine/ui/interface.h"
 #include "foundation/clock_timer.h"
+#include "foundation/json_utility.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "foundation/qz_utility.h"
 #include "foundation/text_format.h"
@@ -169,9 +170,7 @@ void DeploymentBar::MoveBack(bool open, bool moveBack) {
 }
 
 JsonValue DeploymentBar::LineUp() {
-    JsonValue team = JsonValue::Array();
-    for (int hero : GameMgr::Instance()->battleHeros) team.Add(hero);
-    return team;
+    return JsonUtility::CreateJsonByIntList(GameMgr::Instance()->battleHeros);
 }
 
 void DeploymentBar::RaiseField() {

@@ -5,6 +5,7 @@
 
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
+#include "foundation/json_utility.h"
 #include "ui/controls/help_controller.h"
 #include "ui/display/item_texts.h"
 #include "ui/tips/weak_tip_ctrl.h"
@@ -33,15 +34,14 @@ void ArtifactGiveUpPage::OnButton() {
 }
 
 void ArtifactGiveUpPage::Send(int code, bool keepsMain, SystemDelegate::NetDelegate tell) {
-    JsonValue donate = JsonValue::Array();
-    for (const std::string& uuid : selectArtifactUuIds_) donate.Add(uuid);
     const auto succeed = [this, next = keepsMain ? mainUuid_ : "",
                           tell = std::move(tell)](const JsonValue& reply) {
         onChange();
         UpdateList(next);
         tell(reply);
     };
-    Ask(code, {{"uuid", mainUuid_}, {"donate", donate}}, Bind(this, succeed));
+    Ask(code, {{"uuid", mainUuid_}, {"donate", JsonUtility::CreateJsonByStrList(selectArtifactUuIds_)}},
+        Bind(this, succeed));
 }
 
 void ArtifactGiveUpPage::UpdateList(const std::string& mainUuid) {
