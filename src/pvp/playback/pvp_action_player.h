@@ -33,7 +33,6 @@ class PvpActionPlayer {
     Vector3 Position() const;
     bool IsDead() const { return curHp_ <= 0; }
     float CurHp() const { return curHp_; }
-    float MaxHp() const { return maxHp_; }
 
     // Frames of a dead fighter are left out.
     void OnAction(const PvpBattleFrame& frame);

@@ -14,7 +14,6 @@ class PvpLogicCamp {
     // All fighters whom the present players have brought, the fallen included; the lord comes first.
     const std::vector<PvpPlayerBase*>& Players() const { return players_; }
     const std::vector<PvpLogicPlayer*>& Heroes() const { return heroes_; }
-    PvpLogicLord* Lord() const { return lord_; }
 
     void SetLord(PvpLogicLord& lord);
     void AddHero(PvpLogicPlayer& hero);

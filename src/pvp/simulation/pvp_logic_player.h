@@ -23,7 +23,6 @@ class PvpLogicPlayer : public PvpPlayerBase {
     PvpSkillFrame GetSkillFrame(const PvpSkill& skill, PvpPlayerBase& enemy,
                                 const std::vector<PvpPlayerBase*>& targets);
 
-    int Anger() const { return anger_; }
     void AddAnger(int anger) { anger_ = std::max(anger_ + anger, 0); }
 
     // Takes the hero back to the start, for the next round. Health, buffs and talents stay as they are.

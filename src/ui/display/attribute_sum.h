@@ -17,8 +17,6 @@ class AttributeSum {
     float Of(int attribute) const;
     bool Has(int attribute) const;
 
-    bool empty() const { return values_.empty(); }
-    auto size() const { return values_.size(); }
     auto begin() const { return values_.begin(); }
     auto end() const { return values_.end(); }
 

@@ -16,7 +16,6 @@ class StarAtlasBollItem : public Component {
     FIELDS(Component, txtLab, iconSpr, bgObj, effectObj)
 
     void Init(const StarPositionEntity& position);
-    const StarPositionEntity& Position() const { return *position_; }
 
     void OnCreate() override;
 
