@@ -47,8 +47,8 @@ void Aiming::Close() {
 
 void Aiming::AddLine(SceneObject* unit, float width) {
     auto* line = unit->GetOrAdd<LineRenderer>();
-    line->SetWidth(width);
-    line->SetColor({1, 0, 0, 1});
+    line->width = width;
+    line->color = {1, 0, 0, 1};
     line->SetEnabled(false);
     line_ = line;
 }

@@ -16,14 +16,6 @@ namespace lordward {
 
 REGISTER_COMPONENT(AudioSource);
 
-void AudioSource::OnCreate() {
-    if (!clip_ && !sound.empty()) clip_ = AudioClip::Load(sound);
-}
-
-void AudioSource::OnShow() {
-    if (playsOnShow) Play();
-}
-
 void AudioSource::OnHide() { Stop(); }
 
 void AudioSource::SetClip(std::shared_ptr<AudioClip> clip) {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <memory>
-#include <string>
 
 #include "engine/core/component.h"
 
@@ -13,14 +12,12 @@ class AudioClip;
 // object is hidden.
 class AudioSource : public Component {
   public:
-    std::string sound;  // its first clip, by path
-    bool playsOnShow = false;
     float volume = 1;
     bool loop = false;
     bool mute = false;
     float pitch = 1;         // 2: an octave higher and twice as fast; counts from the next start
     float spatialBlend = 0;  // 1: comes from where the main camera sees the object
-    FIELDS(Component, sound, playsOnShow, volume, loop, mute, pitch, spatialBlend)
+    FIELDS(Component, volume, loop, mute, pitch, spatialBlend)
 
     // Stops the old clip.
     void SetClip(std::shared_ptr<AudioClip> clip);
@@ -37,8 +34,6 @@ class AudioSource : public Component {
     // Changes the volume little by little.
     void FadeTo(float end, float seconds);
 
-    void OnCreate() override;
-    void OnShow() override;
     void OnFrame() override;
     void OnHide() override;
 

@@ -220,13 +220,6 @@ Tween& Tween::OnDone(Callback<void()> done) {
     return *this;
 }
 
-Tween& Tween::To(Vector3 end) {
-    if (state_->hasBegun && state_->read) state_->from = state_->read();
-    state_->to = {end, 0};
-    state_->time = 0;
-    return *this;
-}
-
 Tween& Tween::Then(Tween next) {
     std::erase(All(), next.state_);
     state_->groups.push_back({next.state_});

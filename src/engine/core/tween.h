@@ -44,8 +44,6 @@ class Tween {
     // The movement goes on while the game is held.
     Tween& RealTime();
     Tween& OnDone(Callback<void()> done);
-    // Gives the movement another end, which it reaches from where it stands now.
-    Tween& To(Vector3 end);
 
     // For sequences: adds a movement after the earlier ones, or beside the last one.
     Tween& Then(Tween next);

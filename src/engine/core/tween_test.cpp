@@ -60,17 +60,6 @@ TEST_F(TweenTest, EndsSilentlyWithItsTarget) {
     EXPECT_EQ(heard, "34");
 }
 
-TEST_F(TweenTest, CanBeTurnedToAnotherEndWhileItRuns) {
-    Tween tween = Tween::MoveTo(object, {10, 0, 0}, 1).Eased(Ease::Linear);
-    Steps(5);
-    tween.To({-5, 0, 0});
-    Steps(5);
-    EXPECT_NEAR(X(), 0, 0.01f);
-    Tween::StopAllOf(object);
-    Steps(5);
-    EXPECT_NEAR(X(), 0, 0.01f);
-}
-
 TEST_F(TweenTest, AJumpTouchesTheGroundBetweenItsArcs) {
     Tween::Jump(object, {4, 0, 0}, 2, 2, 0.8f);
     std::vector<float> heights;
@@ -87,6 +76,14 @@ TEST(CurveTest, GoesThroughItsKeysAndSurvivesItsText) {
     EXPECT_GT(curve.At(0.95f), 1);
     EXPECT_FLOAT_EQ(Curve::Parse(curve.Text()).At(0.4f), curve.At(0.4f));
     EXPECT_FLOAT_EQ(Curve::Parse("out-back").At(1), 1);
+}
+
+TEST_F(TweenTest, StopsWhereItStands) {
+    Tween::MoveTo(object, {10, 0, 0}, 1).Eased(Ease::Linear);
+    Steps(5);
+    Tween::StopAllOf(object);
+    Steps(5);
+    EXPECT_NEAR(X(), 5, 0.01f);
 }
 
 }  // namespace

@@ -20,7 +20,7 @@ class NullCanvas : public Canvas {
     Image Capture() override { return {}; }
     void DrawPicture(const Affine&, const Rect&, const Picture&, const PictureStyle&) override {}
     void DrawText(const Affine&, const TextLayout&, const Color&) override {}
-    void DrawLine(const Affine&, glm::vec2, glm::vec2, float, const Color&, const Color&) override {}
+    void DrawLine(const Affine&, glm::vec2, glm::vec2, float, const Color&) override {}
     void FillPolygon(const Affine&, std::span<const glm::vec2>, const Color&, const Color&) override {}
     void DrawTriangles(const Affine&, std::span<const Vertex>, std::span<const int>,
                        const Picture*) override {}

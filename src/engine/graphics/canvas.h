@@ -39,7 +39,6 @@ struct PictureStyle {
     Look look = Look::Normal;
     float fill = 1;
     FillMethod fillMethod = FillMethod::Horizontal;
-    bool fillBackwards = false;  // from the other end
     bool flipX = false, flipY = false;
     bool pressed = false;  // a raised shape sinks by its edge
     bool stretch = false;  // glyphs and files without borders fill the area instead of keeping their form
@@ -82,8 +81,8 @@ class Canvas {
     // The upper left corner of the text's box goes to the origin of `at`.
     virtual void DrawText(const Affine& at, const TextLayout& text, const Color& tint = kWhite) = 0;
 
-    virtual void DrawLine(const Affine& at, glm::vec2 from, glm::vec2 to, float width, const Color& fromColor,
-                          const Color& toColor) = 0;
+    virtual void DrawLine(const Affine& at, glm::vec2 from, glm::vec2 to, float width,
+                          const Color& color) = 0;
     // A polygon without crossing sides, filled from `top` to `bottom` colour.
     virtual void FillPolygon(const Affine& at, std::span<const glm::vec2> corners, const Color& top,
                              const Color& bottom) = 0;
@@ -97,9 +96,6 @@ class Canvas {
     virtual void PopClip() = 0;
 
     void FillRect(const Affine& at, const Rect& area, const Color& color);
-    void DrawLine(const Affine& at, glm::vec2 from, glm::vec2 to, float width, const Color& color) {
-        DrawLine(at, from, to, width, color, color);
-    }
 };
 
 std::unique_ptr<Canvas> CreateCanvas(SDL_Window* window);

@@ -63,18 +63,16 @@ FillRegion::FillRegion(const PictureStyle& style, const Rect& area) {
     float fill = std::clamp(style.fill, 0.0f, 1.0f);
     if (fill == 1) return;
     // The filled part ends between whole pixels.
-    bool back = style.fillBackwards;
     if (style.fillMethod == FillMethod::Horizontal) {
-        float edge = std::round(area.min.x + area.Width() * (back ? 1 - fill : fill));
-        regions_.push_back({back ? Line{{-1, 0}, -edge} : Line{{1, 0}, edge}});
+        float edge = std::round(area.min.x + area.Width() * fill);
+        regions_.push_back({Line{{1, 0}, edge}});
     } else if (style.fillMethod == FillMethod::Vertical) {
-        float edge = std::round(area.min.y + area.Height() * (back ? fill : 1 - fill));
-        regions_.push_back({back ? Line{{0, 1}, edge} : Line{{0, -1}, -edge}});
+        float edge = std::round(area.min.y + area.Height() * (1 - fill));
+        regions_.push_back({Line{{0, -1}, -edge}});
     } else {
         glm::vec2 center = glm::round(area.Center());
-        float from = back ? 1 - fill : 0, to = back ? 1 : fill;
-        AddSector(center, from * kFullTurn, std::min(to, from + 0.5f) * kFullTurn);
-        if (to - from > 0.5f) AddSector(center, (from + 0.5f) * kFullTurn, to * kFullTurn);
+        AddSector(center, 0, std::min(fill, 0.5f) * kFullTurn);
+        if (fill > 0.5f) AddSector(center, 0.5f * kFullTurn, fill * kFullTurn);
     }
 }
 

@@ -169,8 +169,7 @@ void SdlCanvas::FillPolygon(const Affine& at, std::span<const glm::vec2> corners
     if (first != last) FillSmooth(pixels, {first->y, last->y, top, bottom}, 1);
 }
 
-void SdlCanvas::DrawLine(const Affine& at, glm::vec2 from, glm::vec2 to, float width, const Color& fromColor,
-                         const Color& toColor) {
+void SdlCanvas::DrawLine(const Affine& at, glm::vec2 from, glm::vec2 to, float width, const Color& color) {
     Affine toPixels = ToPixels(at);
     glm::vec2 a = toPixels * from, b = toPixels * to;
     float length = glm::distance(a, b),
@@ -183,9 +182,8 @@ void SdlCanvas::DrawLine(const Affine& at, glm::vec2 from, glm::vec2 to, float w
     const AtlasImage& white = images_.White();
     std::vector<SDL_Vertex> corners;
     for (float side : {-rim, -core, core, rim}) {
-        float alpha = std::abs(side) == rim ? 0 : strength;
-        corners.push_back(PlainVertex(a + across * side, fromColor.WithAlpha(fromColor.a * alpha), white));
-        corners.push_back(PlainVertex(b + across * side, toColor.WithAlpha(toColor.a * alpha), white));
+        const Color shade = color.WithAlpha(std::abs(side) == rim ? 0 : color.a * strength);
+        for (glm::vec2 end : {a, b}) corners.push_back(PlainVertex(end + across * side, shade, white));
     }
     static constexpr int kBands[] = {0, 1, 3, 0, 3, 2, 2, 3, 5, 2, 5, 4, 4, 5, 7, 4, 7, 6};
     batch_.AddTriangles(parts_ ? nullptr : white.texture, corners, kBands);

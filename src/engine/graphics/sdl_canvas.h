@@ -31,8 +31,7 @@ class SdlCanvas : public Canvas {
     void DrawPicture(const Affine& at, const Rect& area, const Picture& picture,
                      const PictureStyle& style) override;
     void DrawText(const Affine& at, const TextLayout& text, const Color& tint) override;
-    void DrawLine(const Affine& at, glm::vec2 from, glm::vec2 to, float width, const Color& fromColor,
-                  const Color& toColor) override;
+    void DrawLine(const Affine& at, glm::vec2 from, glm::vec2 to, float width, const Color& color) override;
     void FillPolygon(const Affine& at, std::span<const glm::vec2> corners, const Color& top,
                      const Color& bottom) override;
     void DrawTriangles(const Affine& at, std::span<const Vertex> vertices, std::span<const int> indices,

@@ -38,7 +38,6 @@ class Animator : public Component {
     const std::string& State() const { return clip_.name; }
     float StateLength() const { return clip_.length; }
     bool IsPlaying(std::string_view state) const;
-    bool HasClip(std::string_view name) const { return !FindClip(name).name.empty(); }
 
     void AddEvent(std::string_view clip, std::string_view event, float seconds);
 

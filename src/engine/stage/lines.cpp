@@ -36,14 +36,11 @@ std::vector<Vector3> LineRenderer::Jagged() const {
 
 void LineRenderer::Draw(Canvas& canvas, const View& view) {
     const std::vector<Vector3> points = Jagged();
-    auto faded = [&](const Color& color) { return color.WithAlpha(color.a * view.alpha); };
     for (std::size_t i = 1; i < points.size(); ++i) {
-        float part = float(i) / float(points.size() - 1), before = float(i - 1) / float(points.size() - 1);
-        float width = glm::mix(startWidth, endWidth, (part + before) / 2);
         Matrix place(1);
         place[3] = Vector4(points[i], 1);
         canvas.DrawLine({}, view.Place(points[i - 1]), view.Place(points[i]), width * view.Upright(place).y.y,
-                        faded(Mix(startColor, endColor, before)), faded(Mix(startColor, endColor, part)));
+                        color.WithAlpha(color.a * view.alpha));
     }
 }
 

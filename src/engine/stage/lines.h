@@ -12,13 +12,10 @@ namespace lordward {
 class LineRenderer : public Drawable {
   public:
     std::vector<Vector3> points;
-    float startWidth = 0.2f, endWidth = 0.2f;
-    Color startColor, endColor;
+    float width = 0.2f;
+    Color color;
     float jags = 0;  // how far the line leaps aside, again and again, as lightning does
-    FIELDS(Drawable, startWidth, endWidth, startColor, endColor, jags)
-
-    void SetWidth(float width) { startWidth = endWidth = width; }
-    void SetColor(const Color& color) { startColor = endColor = color; }
+    FIELDS(Drawable, width, color, jags)
 
     void Draw(Canvas& canvas, const View& view) override;
 

@@ -88,8 +88,8 @@ void AddEffect(SceneObject* object, const std::string& path) {
     if (look.rayWidth <= 0) return;
     for (bool isCore : {false, true}) {
         auto* ray = SceneObject::Create("ray", object)->Add<LineRenderer>();
-        ray->SetWidth(look.rayWidth * (isCore ? 0.4f : 1));
-        ray->SetColor(isCore ? Mix(look.rayColor, kWhite, 0.7f) : look.rayColor);
+        ray->width = look.rayWidth * (isCore ? 0.4f : 1);
+        ray->color = isCore ? Mix(look.rayColor, kWhite, 0.7f) : look.rayColor;
         ray->jags = look.rayJags;
         ray->nearer = isCore ? 1.1f : 1;
     }

@@ -114,7 +114,6 @@ TEST_F(StageTest, AnAnimatorPlaysItsStatesAndTheirEvents) {
     animator->Play("Walk");
     animator->Play("Unheard");
     EXPECT_EQ(animator->State(), "Walk");
-    EXPECT_FALSE(animator->HasClip("Unheard"));
 
     animator->Play("Skill_3");
     EXPECT_FLOAT_EQ(animator->StateLength(), 0.8f);

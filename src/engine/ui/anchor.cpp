@@ -9,19 +9,6 @@ namespace lordward {
 
 REGISTER_COMPONENT(Anchor);
 
-Anchor& Anchor::Set(SceneObject* object, SceneObject* target, float left, float bottom, float right,
-                    float top) {
-    Anchor& anchor = *object->GetOrAdd<Anchor>();
-    anchor.target = target;
-    anchor.left = left;
-    anchor.bottom = bottom;
-    anchor.right = right;
-    anchor.top = top;
-    anchor.leftOffset = anchor.bottomOffset = anchor.rightOffset = anchor.topOffset = 0;
-    anchor.Update();
-    return anchor;
-}
-
 // The area that the edges keep to, in the space of the object's parent. The screen counts as standing where
 // the panel does, so that a panel that is moved away or just opening takes its widgets along.
 Rect Anchor::TargetArea() const {

@@ -17,9 +17,6 @@ class Anchor : public Component {
     // Added to the edges, in units.
     float leftOffset = 0, bottomOffset = 0, rightOffset = 0, topOffset = 0;
 
-    static Anchor& Set(SceneObject* object, SceneObject* target, float left, float bottom, float right,
-                       float top);
-
     void Update();
     // Updates all anchors on and below an object.
     static void UpdateBelow(const SceneObject* object);

@@ -9,13 +9,11 @@
 namespace lordward {
 namespace {
 
-Ref<Button> current;
+Ref<Button> current;  // its click is being handled
 
 }  // namespace
 
 REGISTER_COMPONENT(Button);
-
-Button* Button::Current() { return current.Get(); }
 
 void Button::OnCreate() {
     if (!usable_) SetUsable(false);

@@ -18,8 +18,6 @@ class Button : public Control {
 
     // Does what a tap does: nothing while the button is unusable or another button's click is being handled.
     void Click();
-    // The button whose click is being handled, or none.
-    static Button* Current();
 
     void OnCreate() override;
     void OnPress(bool down) override;

@@ -63,9 +63,10 @@ void CenterOnChild::CenterOn(SceneObject* child) {
     Vector2 way = view_->GetPanel()->Window().Center() - Interface::Bounds(child, view_->Owner()).Center();
     if (!view_->MovesHorizontally()) way.x = 0;
     if (!view_->MovesVertically()) way.y = 0;
+    constexpr float strength = 8;
     bool isNew = centered_ != child;
     centered_ = child;
-    view_->SpringTo(Vector2(view_->Owner()->LocalPosition()) + way, springStrength,
+    view_->SpringTo(Vector2(view_->Owner()->LocalPosition()) + way, strength,
                     Bind<&CenterOnChild::OnArrived>(this));
     if (isNew) onCenter(child);
 }

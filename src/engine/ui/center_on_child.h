@@ -10,7 +10,6 @@ class ScrollView;
 
 class CenterOnChild : public Component {
   public:
-    float springStrength = 8;
     // A drag at least this long goes to the next page; 0: always to the child that is nearest.
     float nextPageThreshold = 0;
 
@@ -29,7 +28,7 @@ class CenterOnChild : public Component {
 
     void OnStart() override;
 
-    FIELDS(Component, springStrength, nextPageThreshold)
+    FIELDS(Component, nextPageThreshold)
 
   protected:
     bool FindView();

@@ -32,7 +32,6 @@ void LayOut(SceneObject* list) {
 
 }  // namespace
 
-REGISTER_COMPONENT(DropSurface);
 REGISTER_COMPONENT(DragItem);
 
 DragItem* DragItem::Current() { return current_ && current_->isDragged_ ? current_.Get() : nullptr; }
@@ -110,11 +109,8 @@ void DragItem::OnDragDropStart() {
 
 void DragItem::OnDragDropMove() { Owner()->SetPosition(Vector3(Touch::Position(), 0) + grip_); }
 
-void DragItem::OnDragDropRelease(SceneObject* surface) {
-    const auto* drop = surface ? surface->GetAbove<DropSurface>() : nullptr;
-    if (drop) {
-        MoveTo(drop->container ? drop->container.Get() : drop->Owner());
-    } else if (parent_) {
+void DragItem::OnDragDropRelease(SceneObject*) {
+    if (parent_) {
         MoveTo(parent_.Get());
         Owner()->SetSiblingIndex(place_);
     } else {

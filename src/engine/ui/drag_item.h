@@ -10,14 +10,6 @@ enum class Restriction { None, Horizontal, Vertical, PressAndHold };
 inline constexpr std::string_view restrictionNames[] = {"none", "horizontal", "vertical", "press-and-hold"};
 constexpr std::span<const std::string_view> NamesOf(Restriction) { return restrictionNames; }
 
-// Where items can be dropped. Any collider is a surface; this one also takes the item as its child.
-class DropSurface : public Component {
-  public:
-    // The new parent of a dropped item; none: the surface's own object.
-    OptionalRef<SceneObject> container;
-    FIELDS(Component, container)
-};
-
 class DragItem : public Touchable {
   public:
     Restriction restriction = Restriction::None;
@@ -49,8 +41,8 @@ class DragItem : public Touchable {
     // Called to take the item out of its list, above everything else.
     virtual void OnDragDropStart();
     virtual void OnDragDropMove();
-    // Called with the topmost object below the item, or none. Unless that is a DropSurface, the item goes
-    // back to its parent; when the parent is gone, the item ends, too.
+    // Called with the topmost object below the item, or none. The item goes back to its parent; when that is
+    // gone, the item ends, too.
     virtual void OnDragDropRelease(SceneObject* surface);
     virtual void OnDragDropEnd();
 

@@ -157,7 +157,7 @@ TEST_F(ListsTest, APanelCanBeLaidOutBeforeItHasGrownToItsSize) {
     content->Add<Grid>()->maxPerLine = 1;
     SceneObject* ground = AddChild("ground");
     ground->SetParent(view);
-    Anchor::Set(ground, content->Child("3"), 0, 0, 1, 1);
+    ground->Add<Anchor>()->target = content->Child("3");
     Steps(1);
     scroll->ResetPosition();
     EXPECT_EQ(view->LocalPosition().y, 100);
@@ -169,7 +169,10 @@ TEST_F(ListsTest, AnchorsKeepAWidgetAtTheEdgesOfAnother) {
     SceneObject* frame = AddChild("frame", {400, 200});
     frame->SetLocalPosition({100, 0, 0});
     SceneObject* bar = AddChild("bar", {10, 30});
-    Anchor::Set(bar, frame, 0, 1, 1, 1);
+    auto* anchor = bar->Add<Anchor>();
+    anchor->target = frame;
+    anchor->bottom = 1;
+    anchor->Update();
     EXPECT_EQ(At(bar), Vector2(100, 100));
     EXPECT_EQ(bar->Get<Widget>()->Size(), Vector2(400, 30));
 }

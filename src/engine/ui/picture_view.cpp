@@ -7,11 +7,6 @@
 
 namespace lordward {
 
-void PictureView::SetFillMethod(FillMethod method, bool backwards) {
-    fillMethod_ = method;
-    fillBackwards_ = backwards;
-}
-
 void PictureView::SetFlip(bool horizontally, bool vertically) {
     flipX_ = horizontally;
     flipY_ = vertically;
@@ -49,7 +44,6 @@ void PictureView::Draw(Canvas& canvas, const Affine& at, float alpha) {
         .look = &picture == &GetPicture() ? look_ : Look::Normal,
         .fill = std::clamp(fill_, 0.0f, 1.0f),
         .fillMethod = fillMethod_,
-        .fillBackwards = fillBackwards_,
         .flipX = flipX_,
         .flipY = flipY_,
         .pressed = pressed_,

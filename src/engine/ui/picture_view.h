@@ -20,7 +20,7 @@ class PictureView : public Widget {
     // The part that is shown, from 0 to 1: bars, rings, cool-downs.
     float Fill() const { return fill_; }
     void SetFill(float fill) { fill_ = fill; }
-    void SetFillMethod(FillMethod method, bool backwards = false);
+    void SetFillMethod(FillMethod method) { fillMethod_ = method; }
 
     void SetLook(Look look) { look_ = look; }
     Look GetLook() const { return look_; }
@@ -38,8 +38,7 @@ class PictureView : public Widget {
     Vector2 ShiftBelow() const override;
     void Draw(Canvas& canvas, const Affine& at, float alpha) override;
 
-    FIELDS(Widget, fill_, fillMethod_, fillBackwards_, look_, flipX_, flipY_, gradient_, top_, bottom_,
-           stretch_)
+    FIELDS(Widget, fill_, fillMethod_, look_, flipX_, flipY_, gradient_, top_, bottom_, stretch_)
 
   protected:
     virtual const Picture& FindPicture() const = 0;
@@ -49,7 +48,6 @@ class PictureView : public Widget {
   private:
     float fill_ = 1;
     FillMethod fillMethod_ = FillMethod::Horizontal;
-    bool fillBackwards_ = false;
     Look look_ = Look::Normal;
     bool flipX_ = false, flipY_ = false;
     bool gradient_ = false;

@@ -123,7 +123,7 @@ void ScrollView::StopMoving() {
 void ScrollView::StartDrag() {
     StopMoving();
     InvalidateBounds();
-    dragging_ = !staysWhenItFits || !restrictWithinPanel || CanScroll();
+    dragging_ = !restrictWithinPanel || CanScroll();
     dragged_ = {0, 0};
     if (dragging_) onDragStarted(this);
 }
@@ -152,7 +152,7 @@ void ScrollView::Wheel(float notches) {
         if (glm::length(left) < nearlyThere) turnPage(notches < 0 ? 1 : -1);
         return;
     }
-    if (staysWhenItFits && restrictWithinPanel && !CanScroll()) return;
+    if (restrictWithinPanel && !CanScroll()) return;
     springing_ = false;
     speed_ += MovesVertically() ? Vector2(0, -notches * wheelSpeed) : Vector2(notches * wheelSpeed, 0);
 }

@@ -24,10 +24,8 @@ class ScrollView : public Component {
     bool MovesHorizontally() const { return movement != Movement::Vertical; }
     bool MovesVertically() const { return movement != Movement::Horizontal; }
 
-    // The content can't be dragged past its ends: it springs back.
+    // The content can't be dragged past its ends: it springs back. If it fits, it stays where it is.
     bool restrictWithinPanel = true;
-    // Content that fits stays where it is.
-    bool staysWhenItFits = true;
     // How far the content runs on after a drag; 0 stops it at once.
     float momentum = 1;
     // For views with pages: the wheel calls this function to show the next page (1) or the last one (-1)
@@ -73,7 +71,7 @@ class ScrollView : public Component {
     void OnFrame() override;
     void OnHide() override;
 
-    FIELDS(Component, movement, restrictWithinPanel, staysWhenItFits, momentum)
+    FIELDS(Component, movement, restrictWithinPanel, momentum)
 
   private:
     // How far the content would have to move to fill the window.

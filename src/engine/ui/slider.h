@@ -17,7 +17,6 @@ class Slider : public Control {
     float Value() const { return value_; }
     void SetValue(float value);
     // With n steps the slider has only n different values; 0 and 1 leave it free.
-    int Steps() const { return steps_; }
     void SetSteps(int steps);
 
     // The part of the bar that shows the value, and the thumb at its end.

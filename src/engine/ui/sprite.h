@@ -5,11 +5,6 @@
 
 namespace lordward {
 
-enum class SpriteType { Simple, Sliced, Tiled, Filled, Advanced, Custom = 7 };
-inline constexpr std::string_view spriteTypeNames[] = {"simple",   "sliced", "tiled", "filled",
-                                                       "advanced", "",       "",      "custom"};
-constexpr std::span<const std::string_view> NamesOf(SpriteType) { return spriteTypeNames; }
-
 class Sprite : public PictureView {
   public:
     const std::string& SpriteName() const { return sprite_; }
@@ -20,10 +15,7 @@ class Sprite : public PictureView {
     // Whether the sprite's atlas holds a sprite of a name.
     bool HasSprite(const std::string& name) const;
 
-    SpriteType Type() const { return type_; }
-    void SetType(SpriteType type) { type_ = type; }
-
-    FIELDS(PictureView, sprite_, atlas_, type_)
+    FIELDS(PictureView, sprite_, atlas_)
 
   protected:
     const Picture& FindPicture() const override;
@@ -31,7 +23,6 @@ class Sprite : public PictureView {
   private:
     std::string sprite_;
     std::string atlas_;
-    SpriteType type_ = SpriteType::Simple;
 };
 
 }  // namespace lordward

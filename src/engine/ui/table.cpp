@@ -38,10 +38,7 @@ void Table::Reposition() {
     for (std::size_t i = 0; i < children.size(); ++i) {
         std::size_t column = i % perRow, row = i / perRow;
         if (column == 0) corner.x = -PartOf(pivot).x * size_.x;
-        Vector2 free = Vector2(widths[column], heights[row]) - 2.0f * padding - areas[i].Size();
-        Vector2 part = PartOf(cellAlignment);
-        Vector2 upperLeft = corner + Vector2(padding.x + free.x * part.x, -padding.y - free.y * (1 - part.y));
-        Vector2 position = upperLeft - Vector2(areas[i].min.x, areas[i].max.y);
+        Vector2 position = corner + Vector2(padding.x - areas[i].min.x, -padding.y - areas[i].max.y);
         children[i]->SetLocalPosition({position, children[i]->LocalPosition().z});
         corner.x += widths[column];
         if (column + 1 == perRow) corner.y -= heights[row];

@@ -16,8 +16,6 @@ class Table : public Component {
     Vector2 padding{0, 0};
     // The point of the whole table that stands on its object.
     Pivot pivot = Pivot::TopLeft;
-    // Where a child stands in its cell.
-    Pivot cellAlignment = Pivot::TopLeft;
     Sorting sorting = Sorting::AsAdded;
     ComesBefore comesBefore;
     bool skipsHidden = true;
@@ -35,7 +33,7 @@ class Table : public Component {
     void OnStart() override;
     void OnLateFrame() override;
 
-    FIELDS(Component, columns, padding, pivot, cellAlignment, sorting, skipsHidden)
+    FIELDS(Component, columns, padding, pivot, sorting, skipsHidden)
 
   private:
     bool isLate_ = false;

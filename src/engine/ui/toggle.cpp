@@ -15,23 +15,12 @@ std::vector<Toggle*>& Shown() {
 
 REGISTER_COMPONENT(Toggle);
 
-bool Toggle::IsOf(const Panel* panel, int group) const {
-    return group_ == group && Owner()->GetAbove<Panel>() == panel;
-}
-
-Toggle* Toggle::Active(const Panel* panel, int group) {
-    for (Toggle* toggle : Shown()) {
-        if (toggle->value_ && toggle->IsOf(panel, group)) return toggle;
-    }
-    return nullptr;
-}
-
 void Toggle::OnCreate() { ShowState(); }
 void Toggle::OnShow() { Shown().push_back(this); }
 void Toggle::OnHide() { std::erase(Shown(), this); }
 
 void Toggle::OnClick() {
-    if (value_ && group_ != 0 && !canBeNone) return;
+    if (value_ && group_ != 0) return;
     SetValue(!value_);
 }
 
@@ -46,7 +35,10 @@ void Toggle::SetValue(bool value) {
     if (value && group_ != 0) {
         const Panel* panel = Owner()->GetAbove<Panel>();
         for (Toggle* other : std::vector(Shown())) {
-            if (other != this && other->IsActive() && other->IsOf(panel, group_)) other->SetValue(false);
+            if (other != this && other->IsActive() && other->group_ == group_ &&
+                other->Owner()->GetAbove<Panel>() == panel) {
+                other->SetValue(false);
+            }
         }
     }
     onChange(this);

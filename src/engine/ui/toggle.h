@@ -6,8 +6,6 @@
 
 namespace lordward {
 
-class Panel;
-
 class Toggle : public Control {
   public:
     // Called when the value has changed, by a tap or by code.
@@ -21,12 +19,7 @@ class Toggle : public Control {
     void SetSilently(bool value);
 
     // A toggle of group 0 is on its own.
-    int Group() const { return group_; }
     void SetGroup(int group) { group_ = group; }
-    // Whether a tap may switch off the last one of a group.
-    bool canBeNone = false;
-    // The toggle of a group that is on, or none.
-    static Toggle* Active(const Panel* panel, int group);
 
     // Shown while the toggle is on, and while it is off.
     OptionalRef<SceneObject> onObject, offObject;
@@ -36,11 +29,10 @@ class Toggle : public Control {
     void OnHide() override;
     void OnClick() override;
 
-    FIELDS(Control, change, value_, group_, canBeNone, onObject, offObject)
+    FIELDS(Control, change, value_, group_, onObject, offObject)
 
   private:
     void ShowState();
-    bool IsOf(const Panel* panel, int group) const;
 
     bool value_ = false;
     int group_ = 0;

@@ -1,8 +1,6 @@
 #include "engine/ui/widget.h"
 
-#include "engine/core/scene_object.h"
 #include "engine/core/scene_roots.h"
-#include "engine/ui/panel.h"
 
 namespace lordward {
 
@@ -14,13 +12,9 @@ void Widget::SetDepth(int depth) {
     ++treeVersion;
 }
 
-Panel* Widget::GetPanel() const { return Owner()->GetAbove<Panel>(); }
-
 Rect Widget::Area() const {
     Vector2 min = -PartOf(pivot_) * size_;
     return {min, min + size_};
 }
-
-Vector3 Widget::WorldCenter() const { return Owner()->ToWorld({Area().Center(), 0}); }
 
 }  // namespace lordward

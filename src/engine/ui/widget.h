@@ -13,7 +13,6 @@
 namespace lordward {
 
 class Canvas;
-class Panel;
 struct Affine;
 
 class Widget : public Component {
@@ -39,16 +38,12 @@ class Widget : public Component {
 
     int Depth() const { return depth_; }
     void SetDepth(int depth);
-    // The nearest panel above the widget, or none.
-    Panel* GetPanel() const;
     // The widget's number in the drawing order of the last frame, 0 before it was drawn. Neighbours lie ten
     // apart: an effect in the same panel whose queue is one higher is drawn right after it.
     int Queue() const { return queue_; }
 
     // The area that the widget covers, in its own space.
     virtual Rect Area() const;
-    // The widget's middle in the world, wherever its pivot is.
-    Vector3 WorldCenter() const;
 
     virtual void Draw(Canvas& /*canvas*/, const Affine& /*at*/, float /*alpha*/) {}
     // How far the widget moves everything below it in the tree. Only the drawing moves, not the objects.

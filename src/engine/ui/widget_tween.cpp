@@ -26,7 +26,6 @@ REGISTER_COMPONENT(TweenPosition);
 REGISTER_COMPONENT(TweenScale);
 REGISTER_COMPONENT(TweenRotation);
 REGISTER_COMPONENT(TweenAlpha);
-REGISTER_COMPONENT(TweenColor);
 
 // The movement's start is shown at once, before anything is drawn.
 void WidgetTween::OnStart() {
@@ -96,16 +95,13 @@ void WidgetTween::Finish() {
 
 TweenPosition& TweenPosition::Begin(Target target, float seconds, Vector3 to) {
     auto& tween = *target->GetOrAdd<TweenPosition>();
-    tween.from = tween.inWorld ? target->Position() : target->LocalPosition();
+    tween.from = target->LocalPosition();
     tween.to = to;
     tween.Restart(seconds);
     return tween;
 }
 
-void TweenPosition::Apply(float part) {
-    Vector3 position = glm::mix(from, to, part);
-    inWorld ? Owner()->SetPosition(position) : Owner()->SetLocalPosition(position);
-}
+void TweenPosition::Apply(float part) { Owner()->SetLocalPosition(glm::mix(from, to, part)); }
 
 TweenScale& TweenScale::Begin(Target target, float seconds, Vector3 to) {
     auto& tween = *target->GetOrAdd<TweenScale>();
@@ -154,15 +150,5 @@ void TweenAlpha::Apply(float part) {
         WidgetOf(Owner()).SetAlpha(alpha);
     }
 }
-
-TweenColor& TweenColor::Begin(Target target, float seconds, const Color& to) {
-    auto& tween = *target->GetOrAdd<TweenColor>();
-    tween.from = WidgetOf(target).GetColor();
-    tween.to = to;
-    tween.Restart(seconds);
-    return tween;
-}
-
-void TweenColor::Apply(float part) { WidgetOf(Owner()).SetColor(Mix(from, to, part)); }
 
 }  // namespace lordward

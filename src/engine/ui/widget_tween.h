@@ -7,7 +7,6 @@
 #include "engine/core/component.h"
 #include "engine/core/curve.h"
 #include "engine/core/signal.h"
-#include "engine/graphics/color.h"
 #include "engine/ui/target.h"
 
 namespace lordward {
@@ -33,11 +32,8 @@ class WidgetTween : public Component {
     void PlayForward() { Play(true); }
     void PlayReverse() { Play(false); }
     void Play(bool forward);
-    // Turns the movement round where it stands; from one end it goes to the other.
-    void Toggle() { Play(!forward_); }
     // Puts the movement back to the start of its last way, ready to play again.
     void ResetToBeginning();
-    void Stop() { SetEnabled(false); }
     bool IsPlaying() const { return IsActive(); }
 
     // Shows the state at a part (0 to 1) of the way.
@@ -69,10 +65,8 @@ class WidgetTween : public Component {
 class TweenPosition : public WidgetTween {
   public:
     Vector3 from{0, 0, 0}, to{0, 0, 0};
-    // The ends are places in the world instead of the parent's space.
-    bool inWorld = false;
     static TweenPosition& Begin(Target target, float seconds, Vector3 to);
-    FIELDS(WidgetTween, from, to, inWorld)
+    FIELDS(WidgetTween, from, to)
 
   protected:
     void Apply(float part) override;
@@ -104,16 +98,6 @@ class TweenAlpha : public WidgetTween {
   public:
     float from = 1, to = 1;
     static TweenAlpha& Begin(Target target, float seconds, float to);
-    FIELDS(WidgetTween, from, to)
-
-  protected:
-    void Apply(float part) override;
-};
-
-class TweenColor : public WidgetTween {
-  public:
-    Color from, to;
-    static TweenColor& Begin(Target target, float seconds, const Color& to);
     FIELDS(WidgetTween, from, to)
 
   protected:

@@ -84,7 +84,7 @@ MapObjectCtrl& MapSetPathCtrl::MakeObject() const {
     auto* shape = disc->Add<Polygon>();
     shape->shape = "circle";
     auto* line = SceneObject::Create("line", ball.Owner())->Add<LineRenderer>();
-    line->SetWidth(0.16f);
+    line->width = 0.16f;
     // The lines are drawn in front of everything on the map, so that no tree hides them.
     shape->queue = line->queue = Drawable::InFront - 1;
     return ball;
@@ -111,7 +111,7 @@ void MapSetPathCtrl::OnMove() {
         const SceneObject* ball = row->mapObj->Owner();
         ball->GetBelow<Polygon>()->color = color;
         auto* line = ball->GetBelow<LineRenderer>();
-        line->SetColor(color);
+        line->color = color;
         line->points.clear();
         if (former) line->points = {ball->Position() + above, former->mapObj->Owner()->Position() + above};
         former = row.Get();

@@ -149,7 +149,8 @@ TEST_F(DialogsTest, LinksOpenTheirPageAndLeaveTheDialogOpen) {
     Label& label = *dialog->contnetLab->contentLab;
     EXPECT_EQ(label.Text(), "[url=policy5end][8fd0ff]policy5[-][/url] and more");
     // The link stands at the start of the centred text.
-    Vector2 start = Vector2(label.WorldCenter()) - Vector2(label.TextSize().x / 2 - 10, 0);
+    Vector2 start =
+        Vector2(label.Owner()->ToWorld({label.Area().Center(), 0})) - Vector2(label.TextSize().x / 2 - 10, 0);
     Tap(start);
     EXPECT_EQ(opened, "policy5");
     EXPECT_FALSE(dialog->IsClosed());

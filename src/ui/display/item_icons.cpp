@@ -36,7 +36,6 @@ void SetFrame(Sprite* sprite, const char* name, float turn, int quality, int hei
     sprite->SetColor(kWhite);
     sprite->Owner()->SetLocalEuler({0, 0, turn});
     sprite->SetSprite(name);
-    sprite->SetType(SpriteType::Sliced);
     sprite->SetGradient(GetGradienTopColor(quality), GetGradienBottomColor(quality));
     sprite->SetSize({width, height});
 }

@@ -62,7 +62,7 @@ void FirstLook::KeepComponent(Component* component) {
 void FirstLook::KeepWidget(Widget* widget) {
     Add<Widget>(widget, [color = widget->GetColor()](Widget& part) {
         const SceneObject* owner = part.Owner();
-        if (part.GetColor() != color && !owner->Get<TweenAlpha>() && !owner->Get<TweenColor>()) {
+        if (part.GetColor() != color && !owner->Get<TweenAlpha>()) {
             part.SetColor(color);
         }
     });

@@ -65,8 +65,8 @@ class JoystickAlone : public AimingControl {
         mark->SetPosition(monster->obj->Position());
         auto* line = mark->Add<LineRenderer>();
         line->points = {Owner()->Position(), monster->obj->Position()};
-        line->SetWidth(0.1f);
-        line->SetColor({1, 0, 0, 1});
+        line->width = 0.1f;
+        line->color = {1, 0, 0, 1};
         return mark;
     }
 
