@@ -6,7 +6,7 @@
 namespace lordward::server {
 namespace {
 
-enum AreaStatus { Recommended = 1, Fluent = 2, InMaintenance = 4 };
+enum AreaStatus { Recommended = 1, Fluent = 2, Crowded = 3, InMaintenance = 4 };
 
 struct Area {
     int id;
@@ -18,7 +18,7 @@ struct Area {
 
 constexpr Area allAreas[] = {
     {1, "Dawnwatch", "晨曦哨站", "晨曦哨站", Fluent},
-    {2, "Misty Vale", "迷雾山谷", "迷霧山谷", InMaintenance},
+    {2, "Misty Vale", "迷雾山谷", "迷霧山谷", Crowded},
     {3, "Sunspire", "烈日尖塔", "烈日尖塔", Recommended},
 };
 
