@@ -50,8 +50,10 @@ void MailManager::GetMailGoods(const std::string& id) {
 }
 
 void MailManager::GetMailGoodsAll() {
-    if (std::ranges::none_of(mailDict_, [](const auto& entry) { return entry.second->HasGoods_noRecv(); }))
+    if (std::ranges::none_of(mailDict_, [](const auto& entry) { return entry.second->HasGoods_noRecv(); })) {
+        WeakTipCtrl::CreateTip("mail_no_gifts");
         return;
+    }
     Ask(NetProtocol::ON_GET_ALL_MAIL, {{"lastTime", loadMailTime_}});
 }
 
