@@ -67,6 +67,7 @@ class GameMgr : public Component {
     void CreatObject();
     void OpenDeployment();
     void CreatEnd();
+    void ShowOwnLineUp(bool on);
 
     static inline Ref<GameMgr> instance_;
 

@@ -142,7 +142,7 @@ bool GameMgr::IsAgentEmbattled(int heroId, int towerBottomId) {
 }
 
 void GameMgr::SetEmbattleHero(const std::vector<int>& heroes) {
-    BattleManager::Instance().agentManager->HideOrShowHero(false);
+    ShowOwnLineUp(false);
     embattleHeroList_.clear();
     for (std::size_t i = 0; i < heroes.size(); ++i) {
         const HeroEntity* hero = HeroManager::Instance().GetHeroConfigById(heroes[i]);
@@ -162,7 +162,14 @@ void GameMgr::ResetEmbattleHero() {
     for (const auto& figure : std::exchange(embattleHeroList_, {})) {
         if (figure) EntityMgr::ReclaimObject(figure->Name(), figure.Get());
     }
-    BattleManager::Instance().agentManager->HideOrShowHero(true);
+    ShowOwnLineUp(true);
+}
+
+void GameMgr::ShowOwnLineUp(bool on) {
+    BattleManager::Instance().agentManager->HideOrShowHero(on);
+    for (const auto& [id, tower] : towerBottomDic) {
+        if (tower) tower->ShowLight(on);
+    }
 }
 
 }  // namespace lordward

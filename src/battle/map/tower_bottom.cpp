@@ -23,8 +23,14 @@ void TowerBottom::SetCurHero(const std::string& gpid, SceneObject* hero) {
 }
 
 void TowerBottom::SetLight(Light light) {
+    light_ = light;
+    ShowLight(true);
+}
+
+void TowerBottom::ShowLight(bool on) {
     auto* plate = Owner()->Get<Prop>();
     if (!plate) return;
+    const Light light = on ? light_ : Light::None;
     plate->picture = light == Light::Free     ? "prop_field_base_lit"
                      : light == Light::Chosen ? "prop_field_base_gold"
                                               : "prop_field_base";

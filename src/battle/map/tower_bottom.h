@@ -21,9 +21,14 @@ class TowerBottom : public Component {
 
     enum class Light { None, Free, Chosen };
     void SetLight(Light light);
+    // The light is about the player's own heroes, so it is off while another line-up is shown.
+    void ShowLight(bool on);
 
     // Where a hero stands on it.
     Vector3 Stand() const;
+
+  private:
+    Light light_ = Light::None;
 };
 
 }  // namespace lordward
