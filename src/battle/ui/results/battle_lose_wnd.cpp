@@ -39,6 +39,7 @@ void BattleLoseWnd::OnQuitGame() {
 // The advice leaves the battle instead of starting it again: a new battle would close the window to which the
 // advice leads.
 void BattleLoseWnd::QuitFor(int function, const std::vector<int>& values) {
+    if (!GotoFucManager::Instance().OpenFunction(function, true)) return;
     Owner()->GetAbove<BattleEndWnd>()->QuitGame();
     GoTo(function, values);
 }

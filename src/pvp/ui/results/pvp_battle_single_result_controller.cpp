@@ -65,6 +65,7 @@ void PvpBattleSingleResultController::InitReward(const JsonValue& rewards) {
 }
 
 void PvpBattleSingleResultController::LeaveFor(int function) {
+    if (!GotoFucManager::Instance().OpenFunction(function, true)) return;
     window_->OnClose();
     BattleLoseWnd::GoTo(function);
 }
