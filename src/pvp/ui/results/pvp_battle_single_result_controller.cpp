@@ -64,16 +64,16 @@ void PvpBattleSingleResultController::InitReward(const JsonValue& rewards) {
     if (hasRewards) adObj->Init(FilmOf(Battle().id));
 }
 
-void PvpBattleSingleResultController::LeaveFor(int function) {
-    if (!GotoFucManager::Instance().OpenFunction(function, true)) return;
+void PvpBattleSingleResultController::LeaveFor(const GotoPageInfo& way) {
+    if (!GotoFucManager::Instance().OpenFunction(way.Id, true)) return;
     window_->OnClose();
-    BattleLoseWnd::GoTo(function);
+    BattleLoseWnd::GoTo(way.Id, way.values);
 }
 
-void PvpBattleSingleResultController::OnRecruitFriend() { LeaveFor(WndType::SummonAltar); }
-void PvpBattleSingleResultController::OnIntensifyEquip() { LeaveFor(WndType::Smithy); }
-void PvpBattleSingleResultController::OnIntensifyTalent() { LeaveFor(WndType::Suzerain); }
-void PvpBattleSingleResultController::OnRolePromote() { LeaveFor(WndType::HeroList); }
+void PvpBattleSingleResultController::OnRecruitFriend() { LeaveFor({WndType::SummonAltar}); }
+void PvpBattleSingleResultController::OnIntensifyEquip() { LeaveFor(BattleLoseWnd::WayToEquipment()); }
+void PvpBattleSingleResultController::OnIntensifyTalent() { LeaveFor({WndType::Suzerain}); }
+void PvpBattleSingleResultController::OnRolePromote() { LeaveFor({WndType::HeroList}); }
 
 void PvpBattleSingleResultController::OnCampTrialGoOn() {
     window_->OnClose();

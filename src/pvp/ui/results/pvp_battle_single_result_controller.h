@@ -7,6 +7,7 @@ namespace lordward {
 
 class JsonValue;
 class PvpBattleResultController;
+struct GotoPageInfo;
 
 // The result of a battle that the player has fought alone, or that another player has fought against him.
 class PvpBattleSingleResultController : public Component {
@@ -31,7 +32,7 @@ class PvpBattleSingleResultController : public Component {
   private:
     void CheckCampTrial();
     void InitReward(const JsonValue& rewards);
-    void LeaveFor(int function);
+    void LeaveFor(const GotoPageInfo& way);
 
     Ref<PvpBattleResultController> window_;
 };
