@@ -24,6 +24,8 @@ class StoryChapterWaveItem : public Component {
     void SetSelect(bool isSelect);
     bool IsLock() const;
     const StoryChapterWaveEntity& GetConfig() const { return *config_; }
+    // From here to the next battle.
+    float Height() const { return chapterRewardObj->IsActiveSelf() ? 160 : 100; }
 
   private:
     void ShowChapterReward();

@@ -57,14 +57,16 @@ void StoryWaveChooseController::OnDestroy() {
 
 void StoryWaveChooseController::Init(const Waves& waves, int waveId) {
     Story().ChooseLevel(UnpackParentId(waves.front()->ParentId()).difficult);
+    float y = 0;
     for (const StoryChapterWaveEntity* wave : waves) {
-        SceneObject* cell = chapterPre->Copy(chapterGrid->Owner());
+        SceneObject* cell = chapterPre->Copy(chapterRows.Get());
         cell->SetActive(true);
         BindClick(cell, Bind<&StoryWaveChooseController::ChapterClickBack>(this));
         chapterList_.push_back(cell->Get<StoryChapterWaveItem>());
         chapterList_.back()->Init(*wave);
+        cell->SetLocalPosition({0, y, 0});
+        y -= chapterList_.back()->Height();
     }
-    chapterGrid->Reposition();
     furthest_ = FurthestOpenWave();
     ChooseWave(waveId == -1 ? furthest_ : waveId);
     ShowTip();
@@ -112,11 +114,8 @@ void StoryWaveChooseController::ChooseWave(int waveId) {
     for (const auto& cell : chapterList_) {
         if (cell->GetConfig().Id() != waveId) continue;
         Select(*cell);
-        // Scrolls a long list until the chosen battle is seen.
-        constexpr int seen = 5;
-        const int hidden = int(chapterList_.size()) - seen;
-        if (hidden > 0)
-            scrP->SetDragAmount(0, std::clamp(float(waveId - seen + 1) / float(hidden), 0.0f, 1.0f));
+        // A long list is scrolled until the chosen battle is seen.
+        if (scrP->CanScroll()) scrP->SetDragAmount(0, float(waveId - 1) / float(chapterList_.size() - 1));
         return;
     }
     Select(*chapterList_.front());

@@ -19,15 +19,15 @@ class StoryWaveChooseController : public UIComponent {
     static constexpr const char* PATH = "StoryWaveChoosePanel";
 
     Ref<Label> title_1, title_2, levelLimit, chapterDesc, chanllgeTimeLab, firstFreeLab, getRewardBtnLab;
-    Ref<SceneObject> getRewardBtn, closeBtn, chapterPre;
+    Ref<SceneObject> getRewardBtn, closeBtn, chapterPre, chapterRows;
     Ref<StoryCostButton> battleBtn, sweepBtn, allSweepBtn;
     Ref<ScrollView> scrP;
-    Ref<Grid> chapterGrid, gropGrid;
+    Ref<Grid> gropGrid;
     Ref<StoryCampLimitCtrl> campLimitCtrl;
     Ref<StoryStarBoxes> boxes;
     FIELDS(UIComponent, title_1, title_2, levelLimit, chapterDesc, chanllgeTimeLab, firstFreeLab,
            getRewardBtnLab, getRewardBtn, closeBtn, chapterPre, battleBtn, sweepBtn, allSweepBtn, scrP,
-           chapterGrid, gropGrid, campLimitCtrl, boxes)
+           chapterRows, gropGrid, campLimitCtrl, boxes)
 
     using Waves = std::vector<const StoryChapterWaveEntity*>;
     // Opens the waves of the current chapter, with one of them chosen; -1 for the furthest open one.
