@@ -256,8 +256,8 @@ TEST(Social, LettersAndTalkFromTheMainScreen) {
         0);
     server.Edit([](server::World& world) {
         const server::Json& player = world.players.begin()->second;
-        EXPECT_EQ(player["mails"].size(), 4);
-        EXPECT_EQ(player["bagInfo"][0]["num"], 1100);
+        EXPECT_EQ(player["mails"].size(), 1);
+        EXPECT_EQ(player["bagInfo"][0]["num"], 1120);
     });
     EXPECT_FALSE(MailManager::Instance().GetNewMail()) << "he has seen what came while he read";
 }

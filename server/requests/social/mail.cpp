@@ -43,7 +43,7 @@ Json NewMail(const Session& session, const std::string& id, const Letter& letter
     return {{"id", id},
             {"title", "[mail:mail_title_" + letter.name + "]"},
             {"desc", "[mail:mail_text_" + letter.name + "]"},
-            {"begin", now},
+            {"begin", now - 60},  // a client whose clock is behind shows it at once, too
             {"end", now + days * day},
             {"type", 1},
             {"rewardInfo", RewardList(letter.attached)},
