@@ -70,20 +70,20 @@ TEST_F(TweenTest, AJumpTouchesTheGroundBetweenItsArcs) {
     EXPECT_EQ(heights, (std::vector<float>{1.5f, 2, 1.5f, 0, 1.5f, 2, 1.5f, 0}));
 }
 
-TEST(CurveTest, GoesThroughItsKeysAndSurvivesItsText) {
-    Curve curve = Curve::Parse("0 0 1.3, 0.9 1.04 0.14, 1 1 -0.44");
-    EXPECT_FLOAT_EQ(curve.At(0.9f), 1.04f);
-    EXPECT_GT(curve.At(0.95f), 1);
-    EXPECT_FLOAT_EQ(Curve::Parse(curve.Text()).At(0.4f), curve.At(0.4f));
-    EXPECT_FLOAT_EQ(Curve::Parse("out-back").At(1), 1);
-}
-
 TEST_F(TweenTest, StopsWhereItStands) {
     Tween::MoveTo(object, {10, 0, 0}, 1).Eased(Ease::Linear);
     Steps(5);
     Tween::StopAllOf(object);
     Steps(5);
     EXPECT_NEAR(X(), 5, 0.01f);
+}
+
+TEST(CurveTest, GoesThroughItsKeysAndSurvivesItsText) {
+    Curve curve = Curve::Parse("0 0 1.3, 0.9 1.04 0.14, 1 1 -0.44");
+    EXPECT_FLOAT_EQ(curve.At(0.9f), 1.04f);
+    EXPECT_GT(curve.At(0.95f), 1);
+    EXPECT_FLOAT_EQ(Curve::Parse(curve.Text()).At(0.4f), curve.At(0.4f));
+    EXPECT_FLOAT_EQ(Curve::Parse("out-back").At(1), 1);
 }
 
 }  // namespace

@@ -9,7 +9,6 @@
 #include "shop/summon/call_altar_reward_ctrl.h"
 #include "ui/controls/red_point.h"
 #include "ui/controls/resource_ctrl.h"
-#include "ui/dialogs/cost_confirm_dlg.h"
 
 namespace lordward {
 
@@ -65,18 +64,11 @@ void CallAltarItemCtrl::SetFreeTime(bool isReel) {
 }
 
 void CallAltarItemCtrl::OnFree() { CallAltarRewardCtrl::Draw(callType, DrawCountType::Once, true); }
-void CallAltarItemCtrl::OnCallOne() { Buy(DrawCountType::Once, callOneLab->Text()); }
-void CallAltarItemCtrl::OnCallTen() { Buy(DrawCountType::Ten, callTenLab->Text()); }
-
-// A player who draws again and again with the same button may not notice that the price has changed to
-// diamonds: he is asked.
-void CallAltarItemCtrl::Buy(int count, const std::string& title) {
-    const CallAltarManager& altar = CallAltarManager::Instance();
-    const auto draw = [kind = callType, count] { CallAltarRewardCtrl::Draw(kind, count, false); };
-    if (!altar.TurnsToDiamonds(callType, count)) return draw();
-    const auto cost = altar.GetCallCost(callType, count);
-    if (!KnapsackManager::Instance().IsItemEnoughWithTip(cost.type, cost.num, true)) return;
-    CostConfirmDlg::Create(cost.type, cost.num, draw, nullptr, title, "", "");
+void CallAltarItemCtrl::OnCallOne() {
+    CallAltarRewardCtrl::Buy(callType, DrawCountType::Once, callOneLab->Text());
+}
+void CallAltarItemCtrl::OnCallTen() {
+    CallAltarRewardCtrl::Buy(callType, DrawCountType::Ten, callTenLab->Text());
 }
 
 }  // namespace lordward

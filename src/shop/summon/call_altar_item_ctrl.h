@@ -26,7 +26,6 @@ class CallAltarItemCtrl : public Component {
     void OnFree();
     void OnCallOne();
     void OnCallTen();
-    void Buy(int count, const std::string& title);
 };
 
 }  // namespace lordward

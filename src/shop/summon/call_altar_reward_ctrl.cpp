@@ -1,7 +1,6 @@
 #include "shop/summon/call_altar_reward_ctrl.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "foundation/text_format.h"
 #include "items/knapsack_manager.h"
@@ -9,6 +8,7 @@
 #include "shop/summon/call_altar_reward_hero_ctrl.h"
 #include "ui/audio/audio_manager.h"
 #include "ui/controls/resource_ctrl.h"
+#include "ui/dialogs/cost_confirm_dlg.h"
 #include "ui/tips/new_combat_wnd.h"
 
 namespace lordward {
@@ -18,6 +18,17 @@ REGISTER_COMPONENT(CallAltarRewardCtrl);
 void CallAltarRewardCtrl::Draw(int kind, int count, bool isFree) {
     CallAltarManager::Instance().Draw(
         kind, count, isFree, [=](const std::vector<DrawResult>& results) { Show(kind, count, results); });
+}
+
+// A player who draws again and again with the same button may not notice that the price has changed to
+// diamonds: he is asked.
+void CallAltarRewardCtrl::Buy(int kind, int count, const std::string& title) {
+    const CallAltarManager& altar = CallAltarManager::Instance();
+    const auto cost = altar.GetCallCost(kind, count);
+    if (!KnapsackManager::Instance().IsItemEnoughWithTip(cost.type, cost.num, true)) return;
+    const auto draw = [=] { Draw(kind, count, false); };
+    if (!altar.TurnsToDiamonds(kind, count)) return draw();
+    CostConfirmDlg::Create(cost.type, cost.num, draw, nullptr, title, "", "");
 }
 
 void CallAltarRewardCtrl::Show(int kind, int count, const std::vector<DrawResult>& results) {
@@ -105,23 +116,11 @@ void CallAltarRewardCtrl::ShowButtons() {
     const bool isOnce = curDrawCountType_ == DrawCountType::Once;
     callBtnLab->SetTextKey(FormatText(isOnce ? "call_altar_one_btn_type_{0}" : "call_altar_ten_btn_type_{0}",
                                       (curDrawType_ - 1) / 2));
-    PlaceButtons();
     buttons->SetActive(true);
     NewCombatWnd::SetWaiting(false);
     ShowData();
     const bool isWorthIt = !isOnce && curDrawType_ == CallAltarType::DiamondCall;
     socialBtnCtrl->SetShareBtn(isWorthIt && !GamePlatform::IsPc());
-}
-
-// After the last scroll, another draw costs something else. Then "OK" takes the place of the button that
-// draws, which moves further on: a quick tap on either old place buys nothing.
-void CallAltarRewardCtrl::PlaceButtons() {
-    const int cost = CallAltarManager::Instance().GetCallCost(curDrawType_, curDrawCountType_).type;
-    const int before = std::exchange(cost_, cost);
-    if (before == 0 || before == cost) return;
-    const Vector3 ok = sureBtn->LocalPosition(), call = callPart->LocalPosition();
-    sureBtn->SetLocalPosition(call);
-    callPart->SetLocalPosition(call + call - ok);
 }
 
 // Shows the price of another draw.
@@ -132,10 +131,7 @@ void CallAltarRewardCtrl::ShowData() {
 }
 
 void CallAltarRewardCtrl::OnClickCall() {
-    if (IsClosed()) return;
-    const auto cost = CallAltarManager::Instance().GetCallCost(curDrawType_, curDrawCountType_);
-    if (!KnapsackManager::Instance().IsItemEnoughWithTip(cost.type, cost.num, true)) return;
-    Draw(curDrawType_, curDrawCountType_, false);
+    if (!IsClosed()) Buy(curDrawType_, curDrawCountType_, callBtnLab->Text());
 }
 
 }  // namespace lordward

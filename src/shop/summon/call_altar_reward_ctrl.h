@@ -28,6 +28,7 @@ class CallAltarRewardCtrl : public UIComponent {
 
     // Draws, and shows the results in the open window, or else in a new one.
     static void Draw(int kind, int count, bool isFree);
+    static void Buy(int kind, int count, const std::string& title);
 
     void OnCreate() override;
     void ShowData() override;
@@ -40,7 +41,6 @@ class CallAltarRewardCtrl : public UIComponent {
     void ShowStopPart();
     void ShowRewardItem(const DrawResult& result);
     void ShowButtons();
-    void PlaceButtons();
     void OnClickCall();
     void OnClickStopAnim();
 
@@ -49,7 +49,6 @@ class CallAltarRewardCtrl : public UIComponent {
     int curDrawType_ = 0;
     int curDrawCountType_ = 0;
     int cells_ = 0;
-    int cost_ = 0;  // the item that the last offer of another draw cost
     bool isPlayedPreludeAni_ = false;
 };
 

@@ -24,7 +24,7 @@ class StoryChapterWaveItem : public Component {
     void SetSelect(bool isSelect);
     bool IsLock() const;
     const StoryChapterWaveEntity& GetConfig() const { return *config_; }
-    // From here to the next battle.
+    // How far below this row the next battle's stands.
     float Height() const { return chapterRewardObj->IsActiveSelf() ? 160 : 100; }
 
   private:
