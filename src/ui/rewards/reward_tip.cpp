@@ -54,7 +54,9 @@ void RewardTip::Init(const std::vector<Reward>& rewards) {
     sureBtnLab->SetText(LanguageTool::GetText("sure"));
 
     std::vector<Reward> merged = Merge(rewards);
+    // All have come before a tap can close the window.
     float wait = 0.15f;
+    const float pause = std::min(0.08f, 0.25f / float(merged.size()));
     for (const Reward& reward : merged) {
         ItemCell& cell = ItemCell::Create(contentGrid->Owner(), reward.type, reward.num);
         cell.SetNameLab();
@@ -62,7 +64,7 @@ void RewardTip::Init(const std::vector<Reward>& rewards) {
         TweenScale& pop = TweenScale::Begin(cell.Owner(), 0.22f, {1, 1, 1});
         pop.delay = wait;
         pop.SetCurve(Ease::OutBack);
-        wait += 0.08f;
+        wait += pause;
     }
     LayOut(static_cast<int>(merged.size()));
 }
