@@ -68,6 +68,9 @@ decltype(auto) CallWithFirst(Function&& function, Args&&... args) {
     (std::make_index_sequence<Count>());
 }
 
+// Frees the closure with its last copy. One function does so for all types, which saves each file much.
+std::shared_ptr<void> Share(void* closure, void (*free)(void*));
+
 }  // namespace detail
 
 template <auto Method, class Receiver>
@@ -114,9 +117,8 @@ class Callback<R(Args...)> {
             target_ = &only;
             return;
         }
-        auto shared = std::make_shared<Closure>(std::move(closure));
-        target_ = shared.get();
-        closure_ = std::move(shared);
+        target_ = new Closure(std::move(closure));
+        closure_ = detail::Share(target_, [](void* shared) { delete static_cast<Closure*>(shared); });
     }
 
     R operator()(Args... args) const {
