@@ -3,6 +3,7 @@
 #include <filesystem>
 
 #include "config/language_tool.h"
+#include "config/stored_file.h"
 #include "config/vorn_data_manager.h"
 #include "engine/core/checked.h"
 #include "engine/core/guard.h"
@@ -17,6 +18,12 @@ namespace {
 
 // The file with the data that SaveBoth is about to write.
 constexpr char journalName[] = "EditorJournal", journalPath[] = "{0}";
+
+// Called when its files are saved: it stays until they have reached the disk.
+void RemoveJournal() {
+    FinishSaving();
+    VornDataManager::RemoveFile(journalName, journalPath);
+}
 
 }  // namespace
 
@@ -72,7 +79,7 @@ bool EditorFile::SaveBoth(const EditorFile& first, const JsonValue& firstRecords
     const bool isSaved = first.Save(firstRecords) && second.Save(secondRecords);
     if (!isSaved && former) VornDataManager::WriteData(first.name, *former, first.path);
     if (!isSaved && !former) VornDataManager::RemoveFile(first.name, first.path);
-    VornDataManager::RemoveFile(journalName, journalPath);
+    RemoveJournal();
     return isSaved;
 }
 
@@ -82,7 +89,7 @@ void EditorFile::FinishSave() {
         VornDataManager::WriteData(file.Get("name").GetString(), file.Get("records"),
                                    file.Get("path").GetString());
     }
-    VornDataManager::RemoveFile(journalName, journalPath);
+    RemoveJournal();
 }
 
 bool EditorFile::TellSaved(bool isSaved) {

@@ -1,11 +1,14 @@
 #include <gmock/gmock.h>
 #include <signal.h>
+#include <sys/stat.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 #include <filesystem>
 #include <fstream>
+#include <thread>
 
+#include "config/stored_file.h"
 #include "config/vorn_data_manager.h"
 #include "engine/core/test_data_folder.h"
 #include "tools/editor/battle_editor_records.h"
@@ -93,6 +96,31 @@ TEST(EditorFiles, ThoseThatBelongTogetherAreSavedTogether) {
         EXPECT_EQ(std::to_string(int(read.GetSkillLevel(20013, 1)->skillReleaseTime)),
                   read.effectDic.begin()->second.path);
     }
+}
+
+TEST(EditorFiles, AKilledEditorsWorkCanBeFinishedUntilItIsWritten) {
+    TestDataFolder folder;
+    const std::string name = "GameConfigEditorEffect", path = "BattleEditorConfig/{0}";
+    const std::string journal =
+        R"([{"name":"GameConfigEditorEffect","path":"BattleEditorConfig/{0}","records":[]}])";
+    ASSERT_TRUE(VornDataManager::WriteData("EditorJournal", journal, "{0}"));
+    // Opening a pipe for writing waits until it is opened for reading.
+    const std::filesystem::path stored = VornDataManager::GetStoredPath(name, path);
+    const std::string pipe = stored.string() + "." + std::to_string(getpid()) + ".new";
+    std::filesystem::create_directories(stored.parent_path());
+    ASSERT_EQ(mkfifo(pipe.c_str(), 0600), 0);
+    bool isKept = false;
+    std::thread disk([&] {
+        usleep(50000);
+        isKept = std::filesystem::exists(VornDataManager::GetStoredPath("EditorJournal", "{0}"));
+        std::ifstream(pipe).ignore(1000);
+    });
+    {
+        const SavingThread saving;
+        BattleEditorRecords().Load();
+    }
+    disk.join();
+    EXPECT_TRUE(isKept);
 }
 
 TEST(EditorFiles, EffectsHaveNumbersOfTheirSkill) {
