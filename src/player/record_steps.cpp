@@ -35,8 +35,6 @@ void TakeString(In in) {
     Player().*Member = in.value.GetString();
 }
 
-void TakeHeadFrame(In in) { Player().HeadFrame = in.value.GetInt(); }
-
 void TakeBoughtItems(In in) {
     Player().boughtIapInfo.clear();
     for (const JsonValue& id : in.value.GetElements()) {
@@ -96,8 +94,7 @@ std::span<const DataStep> RecordSteps() {
         {always, notNull, "name", [](In in) { Player().Name = PlayerText(in.value); }},
         {always, never, "areaId", &TakeInt<&P::AreaId>},
         {always, notNull, "icon", &TakeInt<&P::Icon>},
-        {always, never, "iconFrame", &TakeInt<&P::HeadFrame>},
-        {never, present, "iconFrame", &TakeHeadFrame},
+        {always, present, "iconFrame", &TakeInt<&P::HeadFrame>},
         {always, notNull, "moneyTotal", &TakeLong<&P::MoneyTotal>},
         {always, never, "exp", &TakeLong<&P::Exp>},
         {always, never, "", [](In) { Player().Level = PlayerManager::Instance().GetPlayerLevel(); }},
