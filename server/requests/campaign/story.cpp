@@ -70,6 +70,19 @@ int StarsOf(const Json& player, std::int64_t parentId, std::int64_t id) {
 
 int StarsOf(const Json& player, const Wave& wave) { return StarsOf(player, wave.parentid(), wave.id()); }
 
+// Whether the player has won a chapter. Once he is beyond it, waves that were added to it later don't count.
+bool HasWonChapter(const Session& session, int parentId) {
+    const Json& player = session.Player();
+    const auto isLater = [&](const Json& chapter) {
+        const int id = chapter["chapterId"];
+        return id > parentId && id / 100 % 10 == parentId / 100 % 10 && StarsOf(chapter) > 0;
+    };
+    return std::ranges::any_of(player["chapterInfo"], isLater) ||
+           std::ranges::all_of(Rows<GameConfigChapterWave>(session.world).root(), [&](const Wave& wave) {
+               return wave.parentid() != parentId || StarsOf(player, wave) > 0;
+           });
+}
+
 // Refuses a chapter whose difficulty isn't open. A difficulty opens with a wave of the one below and a player
 // level, and each of its chapters when the same chapter was won at the difficulty below.
 void RefuseClosedDifficulty(const Session& session, const StoryChapterEntity& chapter) {
@@ -78,11 +91,8 @@ void RefuseClosedDifficulty(const Session& session, const StoryChapterEntity& ch
     if (chapter.level() < 2) return;
     const Json& player = session.Player();
     const Json condition = Setting(session.world, conditions[chapter.level() - 2]);
-    const int below = IdOf(chapter) - 100;
-    const bool isChapterWon = std::ranges::all_of(
-        Rows<GameConfigChapterWave>(session.world).root(),
-        [&](const Wave& wave) { return wave.parentid() != below || StarsOf(player, wave) > 0; });
-    if (!isChapterWon || !HasWonWave(player, condition.at(0)) || PlayerLevel(session) < condition.at(1)) {
+    if (!HasWonChapter(session, IdOf(chapter) - 100) || !HasWonWave(player, condition.at(0)) ||
+        PlayerLevel(session) < condition.at(1)) {
         throw Refusal{NotOpen};
     }
 }

@@ -90,6 +90,20 @@ TEST_F(StoryRequests, EachWaveOpensWithTheOneBefore) {
     EXPECT_EQ(Status(P::ON_STORY_FIGHT, {{"id", 9}, {"parentId", 1101}}), BadRequest) << "there is none";
 }
 
+TEST_F(StoryRequests, AWaveAddedLaterClosesNoHarderChapter) {
+    Player()["exp"] = 1000000;
+    const Json won = Json::parse(R"([{"id":1,"star":3},{"id":2,"star":3},{"id":3,"star":3}])");
+    Player()["chapterInfo"].clear();
+    for (const int chapter : {1101, 1102, 1201}) {
+        Player()["chapterInfo"].push_back(
+            {{"chapterId", chapter}, {"waves", won}, {"recvInfo", Json::array()}});
+    }
+    const auto fight = [&] { return Status(P::ON_STORY_FIGHT, {{"id", 1}, {"parentId", 1202}}); };
+    EXPECT_NE(fight(), 0) << "the second chapter has five waves";
+    Player()["chapterInfo"].push_back({{"chapterId", 1103}, {"waves", won}, {"recvInfo", Json::array()}});
+    EXPECT_EQ(fight(), 0);
+}
+
 TEST_F(StoryRequests, TheFirstChapterBringsItsHeadFrame) {
     for (int wave : {1, 2, 3}) {
         EXPECT_TRUE(Player()["unlockIconFrames"].empty());
