@@ -62,9 +62,9 @@ int OpenLevel(const World& world, const Json& play) {
     return function ? function->openlevel() : 1;
 }
 
-// The player level that each member of a team needs: every copy has its own.
+// The player level that each member of a team needs: that of the copy, too, if it asks for a higher one.
 int LevelFor(const World& world, const Json& play) {
-    return IsCopy(play) ? CopyOf(world, play).openlevel() : OpenLevel(world, play);
+    return std::max(IsCopy(play) ? CopyOf(world, play).openlevel() : 1, OpenLevel(world, play));
 }
 
 // The status that tells why the player can't take part in the play, or 0.
@@ -170,7 +170,7 @@ void Invite(Session& session, const Json& in, Reply& out) {
 // The made-up players with a level that is high enough for the play: first those of people.h, then the
 // challengers of the arenas, the weakest first.
 std::vector<const Person*> PlayersOf(const Session& session, const Json& play) {
-    const int level = std::max(OpenLevel(session.world, play), LevelFor(session.world, play));
+    const int level = LevelFor(session.world, play);
     std::vector<const Person*> people;
     const auto add = [&](const Person& person) {
         if (Grown(session, person).level >= level) people.push_back(&person);

@@ -132,7 +132,7 @@ TEST_F(TeamRoomRequests, AHardQuestTakesOnlyThoseWhoHaveComeFarEnough) {
     ASSERT_EQ(Status(NetProtocol::TEAM_LEAVE), 0);
     ASSERT_EQ(Status(NetProtocol::TEAM_CTREATE, {{"instanceId", openDaily}, {"level", hard}}), 0);
     gpId = bea;
-    SetExperience(1500);
+    SetExperience(38000);
     EXPECT_EQ(listed(), std::set{1});
     EXPECT_EQ(StatusAs(bea, NetProtocol::TEAM_ROOM_JOIN, {{"roomId", Room()["roomId"]}}), levelTooLow);
     SetExperience(140000);
@@ -198,7 +198,7 @@ TEST_F(TeamRoomRequests, WhoeverChoosesNobodyFindsHisStrongestInHisLineUpAfterwa
 }
 
 TEST_F(TeamRoomRequests, OffersThoseWhomThePlayLetsIn) {
-    constexpr int openDaily = 6, arenaLevel = 21;
+    constexpr int openDaily = 6, questLevel = 17, arenaLevel = 21;
     const auto lowest = [&] {
         int level = 1000;
         const Json list = Entry(AskAs(ada, NetProtocol::TEAM_INVITATION_LIST, {{"type", 0}, {"level", 0}}),
@@ -210,7 +210,8 @@ TEST_F(TeamRoomRequests, OffersThoseWhomThePlayLetsIn) {
     EXPECT_LT(lowest(), 1000) << "at least Bea may come";
     ASSERT_EQ(Status(NetProtocol::TEAM_LEAVE), 0);
     ASSERT_EQ(Status(NetProtocol::TEAM_CTREATE, {{"instanceId", openDaily}, {"level", 1}}), 0);
-    EXPECT_LT(lowest(), arenaLevel) << "an easy quest takes anybody";
+    EXPECT_GE(lowest(), questLevel) << "the easy quest itself is for everybody";
+    EXPECT_LT(lowest(), arenaLevel);
 }
 
 TEST_F(TeamRoomRequests, TwoTeamsThatLookForOpponentsMeet) {
