@@ -66,7 +66,7 @@ TEST_F(ActivityRequests, TimeOnlineCountsToTheMomentOfTheTapButNotAtTheLogin) {
     Ask(NetProtocol::GET_USER_INFO);
     for (const auto& [clock, needed, code, gift] :
          {std::tuple{"chestSeconds", 130, NetProtocol::GET_ACT_REWARD, Json{{"eventId", 4}, {"gear", 1}}},
-          {"totalOnlineTime", 900, NetProtocol::ON_GET_OPEN_SERVER_ONLINE, Json{{"gear", 1}}}}) {
+          {"totalOnlineTime", 900, NetProtocol::ON_GET_OPEN_SERVER_ONLINE, Json{{"gear", 3}}}}) {
         Player()[clock] = needed - missing;
         Player()["isAtLogin"] = true;
         world.clockOffset += missing;
@@ -210,7 +210,7 @@ TEST_F(ActivityRequests, BoxesAndPrizesThatNobodyTookInTimeComeByMail) {
     Player()["dailyTaskScore"] = 20;
     Player()["achieveWeekScore"] = 50;
     Player()["totalOnlineTime"] = 4000;
-    Player()["firstDayOnlineReward"] = {1};
+    Player()["firstDayOnlineReward"] = {3};
     for (const int ranking : {1, 2, 3, 5, 6, 7, 15}) {
         Player()["weekRankPlaces"][std::to_string(ranking)] = {{"own", ranking == 2 ? 1 : 0}};
     }
