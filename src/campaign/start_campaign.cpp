@@ -3,6 +3,7 @@
 #include "battle/ui/view_hooks.h"
 #include "campaign/chaos/chaos_story_panel.h"
 #include "campaign/story/line_ups/story_embattle_recommend_mgr.h"
+#include "campaign/story/map/story_map_controller.h"
 #include "campaign/story/story_manager.h"
 #include "campaign/story/story_ways.h"
 #include "campaign/time_temple/camp_trial_mgr.h"
@@ -14,13 +15,14 @@
 #include "pvp/hooks.h"
 #include "story_chapter_wave_entity.pb.h"
 #include "trial_land_entity.pb.h"
+#include "ui/navigation/opens.h"
 
 namespace lordward {
 
 namespace {
 
 void StartStory() {
-    GotoFucManager::Register(WndType::Copy, &OpenStory);
+    RegisterPanel<StoryMapController>(WndType::Copy, &OpenStory);
     GotoFucManager::RegisterCheck(WndType::Copy, &IsOpenStory);
     itemHooks.fightsLeft = &FightsLeft;
     itemHooks.beforeWay = &PrepareWay;
@@ -43,8 +45,8 @@ std::vector<Reward> FilmRewards(int kind) {
 
 void StartCampaign() {
     StartStory();
-    GotoFucManager::Register(WndType::ChaosStory,
-                             [](const GotoFucManager::Values&) { ChaosStoryPanel::Open(); });
+    RegisterPanel<ChaosStoryPanel>(WndType::ChaosStory,
+                                   [](const GotoFucManager::Values&) { ChaosStoryPanel::Open(); });
     battleViewHooks.filmRewards = &FilmRewards;
     pvpHooks.isCampTrialOver = [] { return CampTrialMgr::Instance().WavesLeftToday() == 0; };
 }
