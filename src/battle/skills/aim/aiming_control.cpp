@@ -3,7 +3,6 @@
 #include <glm/geometric.hpp>
 
 #include "battle/battle_manager.h"
-#include "battle/calculate/calculate_manager.h"
 #include "battle/calculate/skill_kinds.h"
 #include "battle/hooks.h"
 #include "battle/skills/held_effects.h"
@@ -96,14 +95,7 @@ void AimingControl::LetGo() {
     if (std::exchange(changeSkill_, false)) return Stand();
     if (!isDraw_) HearWish();  // a tap too quick for an aim
     TellTarget(nullptr);
-    if (MeetsNobody()) return Refuse();
     Guard("aim", [this] { Release(); });
-}
-
-// The player has seen a count of 0. An aim that the tutorial wants is judged by where it points.
-bool AimingControl::MeetsNobody() const {
-    const bool isAtMonsters = CalculateManager::GetCampType(skillData->CampType()) == AgentType::MONSTER;
-    return isDraw_ && !guide.isCast && isAtMonsters && selected_.empty();
 }
 
 void AimingControl::OnHide() {

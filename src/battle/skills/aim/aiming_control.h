@@ -63,7 +63,6 @@ class AimingControl : public JoystickBase {
   private:
     void Start();
     void LetGo();
-    bool MeetsNobody() const;
     void HearWish();
     void WindUp();
     void CreatEffect();

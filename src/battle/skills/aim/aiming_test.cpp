@@ -132,9 +132,8 @@ TEST_F(AimingTest, AnAimThatIsCancelledOrMeetsNobodyCostsNothing) {
     collider->size = {80, 80, 1};
     const Vector3 overCancel = Camera::Main()->ScreenToWorld({40, 60, 75}), nobody(0, 0, -4);
 
-    const char *atOne = "skillDamageType: 1", *inCircle = "skillDamageType: 9 damageRange: 1";
-    for (const auto& [skill, end] : {std::pair(atOne, overCancel), {atOne, nobody}, {inCircle, nobody}}) {
-        PlaceUnits(skill);
+    for (Vector3 end : {overCancel, nobody}) {
+        PlaceUnits("skillDamageType: 1");
         PointTo(hero->obj->Position(), true);
         PointTo(monsters[1]->obj->Position(), true);
         EXPECT_EQ(Time::Scale(), 0);
@@ -154,6 +153,17 @@ TEST_F(AimingTest, AnAimThatIsCancelledOrMeetsNobodyCostsNothing) {
         BattleWorld::Run(1);
         EXPECT_EQ(Struck(), ".x.");
     }
+}
+
+TEST_F(AimingTest, ASkillForAPlaceMayBeLaidAheadOfThoseWhoAreComing) {
+    PlaceUnits("skillDamageType: 9 damageRange: 1 damageCount: 0.4");
+    const Vector3 ahead = monsters[2]->obj->Position() + Vector3(1.8f, 0, 0);
+    PointTo(hero->obj->Position(), true);
+    PointTo(ahead, true);
+    EXPECT_EQ(marked, 0);
+    PointTo(ahead, false);
+    BattleWorld::Run(3);
+    EXPECT_EQ(Struck(), "..x");
 }
 
 TEST_F(AimingTest, TheCasterStaysBrightWhenTheAimMovesOnFromHimself) {
