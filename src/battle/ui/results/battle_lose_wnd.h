@@ -1,9 +1,6 @@
 #pragma once
 
-#include <vector>
-
 #include "engine/ui/widgets.h"
-#include "ui/navigation/goto_fuc_manager.h"
 
 namespace lordward {
 
@@ -26,13 +23,11 @@ class BattleLoseWnd : public Component {
     void OnIntensifyTalent();
     void OnRolePromote();
 
-    // The page on which the player can give his heroes better equipment.
-    static GotoPageInfo WayToEquipment();
     // Opens a function for a player who has just left a battle.
-    static void GoTo(int function, const std::vector<int>& values = {});
+    static void GoTo(int function);
 
   private:
-    void QuitFor(int function, const std::vector<int>& values = {});
+    void QuitFor(int function);
 };
 
 }  // namespace lordward

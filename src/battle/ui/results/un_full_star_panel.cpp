@@ -1,10 +1,10 @@
 #include "battle/ui/results/un_full_star_panel.h"
 
-#include "battle/ui/results/battle_lose_wnd.h"
 #include "config/language_tool.h"
 #include "config/load_table.h"
 #include "engine/core/handlers.h"
 #include "game_config_full_star_strategy.pb.h"
+#include "ui/navigation/goto_fuc_manager.h"
 
 namespace lordward {
 
@@ -39,10 +39,7 @@ void FullStarItem::Init(const FullStarStrategyEntity& row) {
 }
 
 void FullStarItem::OnGoto() {
-    if (functionId_ == 0) return;
-    const GotoPageInfo way =
-        functionId_ == WndType::Smithy ? BattleLoseWnd::WayToEquipment() : GotoPageInfo{functionId_};
-    GotoFucManager::Instance().GotoFunctionOfId(way.Id, way.values);
+    if (functionId_ != 0) GotoFucManager::Instance().GotoFunctionOfId(functionId_);
 }
 
 }  // namespace lordward

@@ -14,6 +14,7 @@
 #include "pvp/ui/results/pvp_battle_result_controller.h"
 #include "pvp/ui/results/result_rewards.h"
 #include "ui/audio/audio_manager.h"
+#include "ui/navigation/goto_fuc_manager.h"
 #include "ui/navigation/wnd_type.h"
 
 namespace lordward {
@@ -64,16 +65,16 @@ void PvpBattleSingleResultController::InitReward(const JsonValue& rewards) {
     if (hasRewards) adObj->Init(FilmOf(Battle().id));
 }
 
-void PvpBattleSingleResultController::LeaveFor(const GotoPageInfo& way) {
-    if (!GotoFucManager::Instance().OpenFunction(way.Id, true)) return;
+void PvpBattleSingleResultController::LeaveFor(int function) {
+    if (!GotoFucManager::Instance().OpenFunction(function, true)) return;
     window_->OnClose();
-    BattleLoseWnd::GoTo(way.Id, way.values);
+    BattleLoseWnd::GoTo(function);
 }
 
-void PvpBattleSingleResultController::OnRecruitFriend() { LeaveFor({WndType::SummonAltar}); }
-void PvpBattleSingleResultController::OnIntensifyEquip() { LeaveFor(BattleLoseWnd::WayToEquipment()); }
-void PvpBattleSingleResultController::OnIntensifyTalent() { LeaveFor({WndType::Suzerain}); }
-void PvpBattleSingleResultController::OnRolePromote() { LeaveFor({WndType::HeroList}); }
+void PvpBattleSingleResultController::OnRecruitFriend() { LeaveFor(WndType::SummonAltar); }
+void PvpBattleSingleResultController::OnIntensifyEquip() { LeaveFor(WndType::Smithy); }
+void PvpBattleSingleResultController::OnIntensifyTalent() { LeaveFor(WndType::Suzerain); }
+void PvpBattleSingleResultController::OnRolePromote() { LeaveFor(WndType::HeroList); }
 
 void PvpBattleSingleResultController::OnCampTrialGoOn() {
     window_->OnClose();

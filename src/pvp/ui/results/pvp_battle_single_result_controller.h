@@ -7,7 +7,6 @@ namespace lordward {
 
 class JsonValue;
 class PvpBattleResultController;
-struct GotoPageInfo;
 
 // The result of a battle that the player has fought alone, or that another player has fought against him.
 class PvpBattleSingleResultController : public Component {
@@ -32,7 +31,7 @@ class PvpBattleSingleResultController : public Component {
   private:
     void CheckCampTrial();
     void InitReward(const JsonValue& rewards);
-    void LeaveFor(const GotoPageInfo& way);
+    void LeaveFor(int function);
 
     Ref<PvpBattleResultController> window_;
 };
