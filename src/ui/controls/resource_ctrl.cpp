@@ -52,7 +52,7 @@ void ResourceCtrl::SetTargetNum(int type, std::int64_t targetNum) {
     Listen(false);
     type_ = type;
     targetNum_ = targetNum;
-    SetStake(FormatText("{0} {1}", type, targetNum));
+    SetPrice(FormatText("{0} {1}", type, targetNum));
     label_->SetText(GameUtil::GetShortPrice(targetNum));
     sprite_->SetSprite(type < 1 ? "null" : GameUtil::GetItemIconOfId(type));
     Listen(true);

@@ -54,7 +54,9 @@ std::string LookOf(const SceneObject* object) {
     std::string look = object->Name();
     const Panel* panel = object->GetAbove<Panel>();
     if (panel && object->Get<Button>()) look += std::to_string(panel->InstanceId());
-    look += StakesOf(object).empty() ? MeaningOf(object) : " at stake";
+    const std::vector<const Stake*> stakes = StakesOf(object);
+    look += stakes.empty() ? MeaningOf(object) : " at stake";
+    for (const Stake* stake : stakes) look += " " + stake->Whom();
     for (; object; object = object->Parent()) {
         if (object->Get<Panel>()) look += "<" + object->Name();
     }

@@ -11,12 +11,17 @@ namespace lordward {
 // judge_taps.cpp).
 class Stake : public Component {
   public:
-    void SetStake(std::string stake);
-    // When it last changed without a click of the player's, in real time.
+    // Whom the tap decides about. Somebody else must be seen first, also when the player's own tap has made
+    // the lists move up.
+    void SetStake(std::string whom);
+    // What it costs. Whoever pays on and on means the next price, too.
+    void SetPrice(std::string price);
+    const std::string& Whom() const { return whom_; }
+    // When there was last something new to see, in real time.
     double ChangedAt() const { return changedAt_; }
 
   private:
-    std::string stake_;
+    std::string whom_, price_;
     double changedAt_ = -1;
 };
 

@@ -104,7 +104,7 @@ TEST_F(TapsTest, NobodyBuysByTappingOnOrBeforeHeHasSeenIt) {
     SceneObject* shop = MakePanel("shop", root);
     SceneObject* buy = MakeBox("buy", shop);
     Stake* price = buy->Add<Stake>();
-    price->SetStake("30");
+    price->SetPrice("30");
     BindClick(buy, [&] { ++bought; });
     SceneObject* result = MakePanel("result", root);
     int results = 2;
@@ -119,7 +119,7 @@ TEST_F(TapsTest, NobodyBuysByTappingOnOrBeforeHeHasSeenIt) {
     EXPECT_EQ(bought, 1);
 
     Later(8);
-    price->SetStake("90");
+    price->SetPrice("90");
     Tap({0, 0});
     EXPECT_EQ(bought, 1) << "it has just become dearer";
     Later(6);
@@ -240,14 +240,30 @@ TEST_F(TapsTest, ATapIsForWhomTheRowToldOf) {
     int heard = 0;
     SceneObject* row = MakePanel("row", root);
     row->Add<Stake>()->SetStake("Ada");
-    BindClick(MakeBox("accept", row), [&] { ++heard; });
+    BindClick(MakeBox("accept", row), [&] {
+        ++heard;
+        row->Get<Stake>()->SetStake("Cleo");
+    });
     Loop::Step(1);
     row->Get<Stake>()->SetStake("Ben");
     Tap({0, 0});
     EXPECT_EQ(heard, 0) << "somebody else has dealt with Ada just now";
     Later(6);
     Tap({0, 0});
-    EXPECT_EQ(heard, 1);
+    Later(2);
+    Tap({0, 0});
+    EXPECT_EQ(heard, 1) << "both taps were for Ben";
+    Later(6);
+    Tap({0, 0});
+    EXPECT_EQ(heard, 2);
+
+    Later(1);
+    row->Get<Stake>()->SetStake("Dora");
+    for (int i = 0; i < 8; ++i) {
+        Later(2);
+        Tap({0, 0});
+    }
+    EXPECT_EQ(heard, 2) << "he taps on";
 }
 
 }  // namespace
