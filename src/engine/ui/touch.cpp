@@ -321,6 +321,8 @@ bool Touch::IsReady(Vector2 position) {
     return !isHeld() && (!object || isMeant(now.sight.See(object, position)));
 }
 
+bool Touch::IsPressMeant() { return !now.pressed || (!isHeld() && isMeant(now.tap)); }
+
 // What is held down then is let go without a click.
 void Touch::SetOn(bool on) { now.isOff = !on; }
 

@@ -70,6 +70,8 @@ class Touch {
     static std::string (*lookOf)(const SceneObject*);
     // Whether a tap at a point would be heard.
     static bool IsReady(Vector2 position);
+    // False when the player can't have meant the press that is being told.
+    static bool IsPressMeant();
 
     // The loop's input step.
     static void Handle(const InputState& input);

@@ -16,7 +16,8 @@ void HeldButton::Listen(SceneObject* button, Callback<void()> step) {
 void HeldButton::OnPress(SceneObject*, bool isDown) {
     constexpr float untilRepeat = 0.4f, betweenSteps = 0.06f;
     CancelAllCalls();
-    if (!isDown) return;
+    // It may have just come under the finger that has opened its window.
+    if (!isDown || !Touch::IsPressMeant()) return;
     Step();
     CallLater(Bind<&HeldButton::Step>(this), untilRepeat, betweenSteps);
 }

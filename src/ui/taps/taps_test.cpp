@@ -1,6 +1,7 @@
 // Which taps are meant.
 #include "engine/stage/box_collider.h"
 #include "engine/ui/touch_fixture.h"
+#include "ui/controls/held_button.h"
 #include "ui/panels/ui_component.h"
 #include "ui/taps/stake.h"
 
@@ -234,6 +235,22 @@ TEST_F(TapsTest, ADoubleTapOpensAWindowAndSpendsNothingInIt) {
     Later(7);
     Tap({300, 0});
     EXPECT_EQ(draws, 2) << "he taps calmly now, and has had the time to see the price";
+}
+
+TEST_F(TapsTest, ADoubleTapOpensAChooserAndChoosesNothingInIt) {
+    int count = 1;
+    BindClick(MakeBox("offer", root),
+              [&] { HeldButton::Listen(MakeBox("more", MakePanel("dialog", root)), [&] { ++count; }); });
+    Tap({0, 0});
+    Later(2);
+    Tap({0, 0});
+    EXPECT_EQ(count, 1) << "this tap was for the offer";
+    Later(5);
+    for (int i = 2; i <= 4; ++i) {
+        Tap({0, 0});
+        EXPECT_EQ(count, i);
+        Later(1);
+    }
 }
 
 TEST_F(TapsTest, ATapIsForWhomTheRowToldOf) {
