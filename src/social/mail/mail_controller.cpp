@@ -9,6 +9,7 @@
 #include "social/mail/mail_item.h"
 #include "ui/items/item_cell.h"
 #include "ui/navigation/opens.h"
+#include "ui/taps/stake.h"
 
 namespace lordward {
 
@@ -76,6 +77,7 @@ void MailController::SetMailState(const Params& params) {
 void MailController::ShowMsg() {
     const auto mail = MailManager::Instance().GetMail(selectId_);
     if (!mail) return;
+    delBtn->GetOrAdd<Stake>()->SetStake(selectId_);
     title->SetText(QZUtility::CutString(mail->title));
     desc->SetText(QZUtility::CutString(mail->desc));
     for (const auto& view : {descView, rewardView}) view->ResetPosition();
