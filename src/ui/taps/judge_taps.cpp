@@ -2,7 +2,8 @@
 //
 // 1. What has just appeared hears the player once he can have seen it.
 // 2. What he has tapped at the same place before hears him at once, however quickly he goes on.
-// 3. What costs something or is final, and has come to where he taps, hears him once his finger has rested.
+// 3. What costs something or is final, and has come to where he taps, hears him once he can have read it and
+//    his finger has rested.
 #include <algorithm>
 #include <cmath>
 
@@ -26,7 +27,7 @@ std::vector<const Stake*> StakesOf(const SceneObject* object) {
 }
 
 bool IsMeant(const Tap& tap) {
-    constexpr double timeToSee = 0.4;
+    constexpr double timeToSee = 0.4, timeToRead = 0.6;
     if (!tap.object->GetAbove<Panel>()) return true;
     const std::vector<const Stake*> stakes = StakesOf(tap.object);
     if (tap.isKnown && stakes.empty()) return true;
@@ -34,8 +35,8 @@ bool IsMeant(const Tap& tap) {
     if (const auto* window = tap.object->GetAbove<UIComponent>()) since = std::max(since, window->OpenedAt());
     for (const Stake* stake : stakes) since = std::max(since, stake->ChangedAt());
     const bool hasCome = !std::isinf(tap.since);  // to where he taps
-    if (hasCome && !stakes.empty()) since = std::max(since, tap.before);
-    return tap.at - since >= timeToSee;
+    if (!hasCome || stakes.empty()) return tap.at - since >= timeToSee;
+    return tap.at - tap.before >= timeToSee && tap.at - since >= (tap.isKnown ? timeToSee : timeToRead);
 }
 
 // What a button says, without numbers: amounts may change while the player taps on.

@@ -205,7 +205,7 @@ TEST_F(TapsTest, ADoubleTapOpensAWindowAndSpendsNothingInIt) {
         });
     });
     Tap({0, 0});
-    Later(3);
+    Later(5);
     Tap({0, 0});
     EXPECT_EQ(opened, 1);
     EXPECT_EQ(bought, 0) << "it has come under the tap that opened the window";
