@@ -130,10 +130,12 @@ bool Write(const SavedFile& file) {
     }
 }
 
-std::unique_ptr<Executors::IExecutor> disk = std::make_unique<Executors::ImmediateExecutor>();
-
 std::mutex lock;
 std::deque<std::shared_ptr<const SavedFile>> underWay;  // the newest file first
+
+// Made last, so that it ends first: when the display is lost, the program ends by exit(), and the thread
+// still writes what waits.
+std::unique_ptr<Executors::IExecutor> disk = std::make_unique<Executors::ImmediateExecutor>();
 
 std::shared_ptr<const SavedFile> FindUnderWay(const std::string& path) {
     std::lock_guard guard(lock);
