@@ -8,18 +8,16 @@ namespace lordward::server {
 namespace {
 
 constexpr int deepestNesting = 32;
-constexpr int mostParts = 10000;
+constexpr int mostParts = 20000;
 constexpr std::size_t longestId = 64;
 
-// Limits the number of keys, lists and objects: each is compared with those before it, so a text with many of
-// them would hold up all players.
+// Limits the number of keys and values: keys are compared with those before them, and handlers look up each
+// entry of a list, so a text with many of them would hold up all players.
 Json Parse(const std::string& text) {
     int parts = 0;
-    return Json::parse(text, [&](int depth, Json::parse_event_t event, Json&) {
+    return Json::parse(text, [&](int depth, Json::parse_event_t, Json&) {
         if (depth > deepestNesting) throw std::runtime_error("nested too deeply");
-        if (event != Json::parse_event_t::value && ++parts > mostParts) {
-            throw std::runtime_error("too many parts");
-        }
+        if (++parts > mostParts) throw std::runtime_error("too many parts");
         return true;
     });
 }

@@ -126,6 +126,9 @@ TEST_F(GameServerTest, UnreadableLinesEndOnlyTheirConnection) {
         client.SendLine(line);
         EXPECT_EQ(client.ReadLine(), "") << line.substr(0, 40);
     }
+    TestClient client(server.Port());
+    client.Send(NetProtocol::ON_FRIEND_ADD, {{"friendIds", std::vector<std::string>(300000, "p1")}});
+    EXPECT_EQ(client.ReadLine(), "") << "it would take half a minute";
     player.SendLine("H");
     EXPECT_EQ(DecodeLine(player.ReadLine()), "R");
 }
