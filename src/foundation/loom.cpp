@@ -28,8 +28,10 @@ struct Queues {
     std::vector<DelayedQueueItem> delayed;
 };
 
+// They are never freed: when the display is lost, the program ends by exit(), and other threads still queue
+// actions.
 Queues& Queued() {
-    static Queues queues;
+    static Queues& queues = *new Queues;
     return queues;
 }
 
