@@ -10,10 +10,11 @@ constexpr const char* file = "OpenReceipts";
 
 std::string OrderOf(const JsonValue& receipt) { return receipt.Get("orderNo").GetString(); }
 
+// Receipts are money: the game waits for the disk.
 void Write(const std::vector<JsonValue>& receipts) {
     JsonValue list = JsonValue::Array();
     for (const JsonValue& receipt : receipts) list.Add(receipt);
-    VornDataManager::WriteData(file, list, VornDataManager::DATA_LOG_FORMAT);
+    VornDataManager::WriteData(file, list, VornDataManager::DATA_LOG_FORMAT).GetResult();
 }
 
 }  // namespace
