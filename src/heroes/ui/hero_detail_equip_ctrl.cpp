@@ -89,10 +89,8 @@ void HeroDetailEquipCtrl::OnCreate() {
     BindClick(takeOffBtn, Bind<&HeroDetailEquipCtrl::TakeOffAll>(this));
     BindClick(wearBtn, Bind<&HeroDetailEquipCtrl::WearBest>(this));
     BindClick(strengthenBtn, Bind<&HeroDetailEquipCtrl::Strengthen>(this));
-    BindClick(strengthenGray, [](SceneObject*) {
-        if (!GotoFucManager::Instance().IsLevelFull(WndType::Smithy, true)) return;
-        WeakTipCtrl::CreateTip("hero_equip_smithystreng_no_full");
-    });
+    BindClick(strengthenGray,
+              [](SceneObject*) { WeakTipCtrl::CreateTip("hero_equip_smithystreng_no_full"); });
 }
 
 void HeroDetailEquipCtrl::Refresh() {
