@@ -138,6 +138,7 @@ void MsgDMHistoryPanel::Refresh() {
         object->SetActive(true);
         object->Get<MsgDMHistoryItem>()->Show(*comments[i]);
     }
+    noneObj->SetActive(comments.empty());
     parent->Reposition();
     view->InvalidateBounds();
     if (isAtEnd) view->SetDragAmount(0, 1);

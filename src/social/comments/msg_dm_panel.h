@@ -48,13 +48,13 @@ class MsgDMHistoryItem : public Component {
     void Show(const ChatInfo& comment);
 };
 
-// The last comments, the newest on top.
+// The last comments, the newest at the bottom.
 class MsgDMHistoryPanel : public UIComponent {
   public:
-    Ref<SceneObject> closeBtn, preItem;
+    Ref<SceneObject> closeBtn, preItem, noneObj;
     Ref<Table> parent;
     Ref<ScrollView> view;
-    FIELDS(UIComponent, closeBtn, preItem, parent, view)
+    FIELDS(UIComponent, closeBtn, preItem, noneObj, parent, view)
 
     void OnCreate() override;
     void OnStart() override;
