@@ -7,7 +7,7 @@
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
 #include "ui/navigation/opens.h"
-#include "ui/panels/ui_manager.h"
+#include "ui/taps/stake.h"
 
 namespace lordward {
 
@@ -75,14 +75,8 @@ void KnapsackController::ShowData() {
     }
     LoadItems();
     endLessList->Show(Bind<&KnapsackController::FillCell>(this), static_cast<int>(items_.size()));
-    // An item that is still there updates its own tips. When the last one of an item was used, the player may
-    // be tapping on: that must not use the next item.
-    if (items_.empty() || !IsChosen(*items_[chosen_])) ShowTips(false);
-}
-
-void KnapsackController::OnResume() {
-    UIRootComponent::OnResume();
-    if (isResting_) ShowTips(false);
+    // An item that is still there updates its own tips.
+    if (items_.empty() || !IsChosen(*items_[chosen_])) ShowTips();
 }
 
 void KnapsackController::LoadItems() {
@@ -117,28 +111,19 @@ void KnapsackController::ItemClickBack(KnapsackItemCtr* cell, std::size_t index)
     ShowTips();
 }
 
-// The pause without taps starts again when the rewards above the bag are closed.
-void KnapsackController::EndRest() {
-    if (UIManager::GetInstance().PeakUIComponent() == this) ShowTips();
-}
-
-void KnapsackController::ShowTips(bool canUse) {
-    constexpr float rest = 2;
-    isResting_ = !canUse;
-    CancelCall(Bind<&KnapsackController::EndRest>(this));
-    if (isResting_) CallLater(Bind<&KnapsackController::EndRest>(this), rest);
+void KnapsackController::ShowTips() {
     if (items_.empty()) return tipsCtrl->HideTips();
     const ItemBase& item = *At(items_, chosen_);
     chosenId_ = item.id;
     chosenUuid_ = item.GetUuid();
+    // Whoever uses the last one of an item may be tapping on: that must not use the next item.
+    tipsCtrl->Owner()->GetOrAdd<Stake>()->SetStake(std::to_string(item.id) + chosenUuid_);
     if (item.isEquip) {
         tipsCtrl->ShowPiece(chosenUuid_, OpenType::KnapsackOpen);
     } else if (item.isArtifact) {
         tipsCtrl->ShowArtifact(chosenUuid_);
-    } else if (canUse) {
-        tipsCtrl->ShowItem(item.id, item.num, true);
     } else {
-        tipsCtrl->ShowItemDescription(item.id, item.num, false);
+        tipsCtrl->ShowItem(item.id, item.num, true);
     }
 }
 

@@ -25,8 +25,6 @@ class KnapsackController : public UIRootComponent {
     // Opens the bag on a page, with an item chosen; 0 chooses the first one.
     static KnapsackController* Create(BagType page, int itemId = 0);
 
-    void OnResume() override;
-
   private:
     void OpenPage(BagType page);
     void SetInfo(int tab);
@@ -36,13 +34,11 @@ class KnapsackController : public UIRootComponent {
     void ItemClickBack(KnapsackItemCtr* cell, std::size_t index);
     bool IsChosen(const ItemBase& item) const;
     // Shows the chosen item beside the list; an empty page has none.
-    void ShowTips(bool canUse = true);
-    void EndRest();
+    void ShowTips();
 
     KnapsackManager::Items items_;
     std::vector<BagType> pages_;  // in the order of the tabs
     bool isOpening_ = true;
-    bool isResting_ = false;  // for a moment no item can be used
     Ref<KnapsackItemCtr> chosenCell_;
     std::size_t chosen_ = 0;  // place of the chosen item; the first one when that item is gone
     int chosenId_ = 0;
