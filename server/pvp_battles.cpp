@@ -136,6 +136,16 @@ int PowerOfFighter(Json hero) {
     return PowerOfAttributes(hero["battleProp"]);
 }
 
+Json InARow(Json fighter) {
+    constexpr int heroesOfRoad = 5;
+    fighter.erase("mainHero");
+    auto& heroes = fighter["teamHeros"].get_ref<Json::array_t&>();
+    std::ranges::stable_sort(heroes, {}, [](const Json& hero) { return hero["index"].get<int>(); });
+    int place = heroesOfRoad;  // the middle road's first
+    for (Json& hero : heroes) hero["index"] = place++;
+    return fighter;
+}
+
 void Weaken(Json& player, double rest) {
     for (Json& hero : player["teamHeros"]) {
         for (int attribute : {MaxHp, Attack}) Multiply(hero["battleProp"], attribute, rest);

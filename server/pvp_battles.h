@@ -20,7 +20,7 @@ namespace lordward::server {
 //     …
 //     OnPvpBattleEnd(10110101, PayArenaVictory);
 //
-// A line-up has five places for each road; places from 15 on all lie on the middle road.
+// A line-up has five places for each road; places from 15 on are a single point of the middle road.
 using LineUp = std::vector<int>;  // heroes by place, 0 for none
 
 // Turns a line-up of nine places in three rows, as challenges have it, into one on the roads.
@@ -48,6 +48,9 @@ int PowerOfFighter(Json hero);
 Json HeroesOf(const Person& person, const World& world);
 // A made-up player's heroes at a level, as lists and pages show them: only how far they have come.
 Json ShownHeroes(const Person& person, int level, const World& world);
+// For battles of teams: puts up to five heroes on the middle road, one behind the other in the order of their
+// places, and leaves the lord at home.
+Json InARow(Json fighter);
 // Reduces a fighter's strength to this share.
 void Weaken(Json& player, double rest);
 // Makes sure that the fighter loses against such a power when the client computes the battle: weakens him as

@@ -7,15 +7,6 @@ namespace {
 
 constexpr int placesOnRoads = 15;
 
-// Puts the heroes on the middle road, one behind the other: on the places from 15 on.
-Json InARow(Json player) {
-    for (std::size_t i = 0; i < player["teamHeros"].size(); ++i) {
-        player["teamHeros"][i]["index"] = placesOnRoads + i;
-    }
-    player.erase("mainHero");
-    return player;
-}
-
 Json Players(std::size_t first, std::size_t count, bool isInARow, const World& world) {
     Json players = Json::array();
     for (std::size_t i = first; i < first + count; ++i) {

@@ -19,17 +19,12 @@ namespace {
 
 // Keeps only the heroes that the fighter's team has put up, one behind the other in the order of their pits.
 Json InTheirOrder(Json fighter, const Json& team) {
-    constexpr int firstInARow = 15;
     std::erase_if(fighter["teamHeros"].get_ref<Json::array_t&>(),
                   [&](const Json& hero) { return !HasHero(team["heroInfo"], hero["heroId"]); });
     for (Json& hero : fighter["teamHeros"]) {
-        for (const Json& placed : team["heroInfo"]) {
-            if (placed["heroId"] == hero["heroId"])
-                hero["index"] = firstInARow + placed["index"].get<int>() - 1;
-        }
+        hero["index"] = (*FindBy(team["heroInfo"], "heroId", hero["heroId"]))["index"];
     }
-    fighter.erase("mainHero");
-    return fighter;
+    return InARow(std::move(fighter));
 }
 
 std::int64_t PowerOfTeam(const Json& team) {

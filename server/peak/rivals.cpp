@@ -13,19 +13,17 @@ namespace lordward::server {
 namespace {
 
 constexpr int rivalCount = 64;
-constexpr int roadAlone = 15;  // from this place on, heroes stand in a row on the middle road
 
-Json InARow(Json fighter) {
-    fighter.erase("mainHero");
-    Json& heroes = fighter["teamHeros"];
+// A team's fighter; its power is that of its heroes alone.
+Json Team(const Json& player) {
+    Json team = InARow(player);
     std::int64_t power = 0;
-    for (std::size_t i = 0; i < heroes.size(); ++i) {
-        const int own = PowerOfFighter(heroes[i]);
-        heroes[i].update({{"index", roadAlone + static_cast<int>(i)}, {"battleSword", own}});
-        power += own;
+    for (Json& hero : team["teamHeros"]) {
+        hero["battleSword"] = PowerOfFighter(hero);
+        power += hero["battleSword"].get<std::int64_t>();
     }
-    fighter["battleSword"] = power;
-    return fighter;
+    team["battleSword"] = power;
+    return team;
 }
 
 double PowerOf(const Json& team) { return team["battleSword"]; }
@@ -170,7 +168,7 @@ Json Teams(const Person& rival, const World& world) {
     fighter.battleSword = 0;  // computed from the heroes
     Json teams = Json::array();
     for (std::size_t team = 0; team < teamCount; ++team) {
-        teams.push_back(InARow(PvpPlayer(fighter, world, TeamOf(RivalLineUp(rival, world), team))));
+        teams.push_back(Team(PvpPlayer(fighter, world, TeamOf(RivalLineUp(rival, world), team))));
     }
     return teams;
 }
@@ -178,7 +176,7 @@ Json Teams(const Person& rival, const World& world) {
 Json Teams(const Json& player, const LineUp& lineUp, const World& world) {
     Json teams = Json::array();
     for (std::size_t team = 0; team < teamCount; ++team) {
-        teams.push_back(InARow(PvpPlayer(player, TeamOf(lineUp, team), world)));
+        teams.push_back(Team(PvpPlayer(player, TeamOf(lineUp, team), world)));
     }
     return teams;
 }

@@ -159,12 +159,16 @@ TEST_F(TeamRoomRequests, ANewFightBeginsWithTheHeroesOfTheLast) {
         Wait(20);
         const Json battle = Heard(ada, NetCall::ON_LOAD_PVP_BATTLE_INFO);
         EXPECT_EQ(Status(NetProtocol::ON_SUBMIT_BATTLE_RESULT, PvpResult(battle)), 0);
+        Json places = Json::array();
+        for (const Json& hero : battle["attack"]["playerList"][0]["teamHeros"])
+            places.push_back({hero["heroId"], hero["index"]});
+        return places;
     };
     EXPECT_EQ(begin(70001), Json::object());
     for (const auto& [hero, pit] : {std::pair(first, 4), std::pair(second, 2)}) {
         EXPECT_EQ(Status(NetProtocol::TEAM_ARRAY_BATTLE_HERO, {{"heroId", hero}, {"index", pit}}), 0);
     }
-    fight();
+    EXPECT_EQ(fight(), Json({{second, 5}, {first, 6}})) << "in a row on the middle road";
     EXPECT_EQ(begin(second), Json({{"4", first}}));
     fight();
     EXPECT_EQ(begin(70001), Json({{"4", first}, {"2", second}})) << "he was only banned";

@@ -332,6 +332,7 @@ TEST_F(GuildFeatures, PlayersAttackInOneTeamAPointOfAnotherPlayersGuild) {
     const Json battle = Entry(NetProtocol::TEAM_BATTLE_BEGIN, NetCall::ON_LOAD_PVP_BATTLE_INFO);
     ASSERT_EQ(battle["attack"]["playerList"].size(), 2u);
     EXPECT_EQ(battle["defend"]["playerList"][0]["id"], cyd);
+    EXPECT_FALSE(battle["defend"]["playerList"][0].contains("mainHero")) << "lords stay at home";
 
     for (const std::string& who : {bea, ada}) {
         gpId = who;

@@ -158,9 +158,10 @@ std::vector<const Person*> MadeUpMembers(const Session& session, const std::stri
 
 Json Fighter(const Session& session, const std::string& gpId) {
     const World& world = session.world;
-    if (const auto person = PersonNow(session, gpId)) return PvpPlayer(*person, world, Fighters(*person));
+    if (const auto person = PersonNow(session, gpId))
+        return InARow(PvpPlayer(*person, world, Fighters(*person)));
     const Json& player = OtherPlayer(session, gpId).Player();
-    return PvpPlayer(player, GuildFighters(player, warPlay, world), world);
+    return InARow(PvpPlayer(player, GuildFighters(player, warPlay, world), world));
 }
 
 std::int64_t PowerOf(const Session& session, const std::string& gpId) {

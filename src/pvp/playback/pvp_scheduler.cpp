@@ -63,7 +63,12 @@ bool HasPlayer(Fits fits) {
            std::ranges::any_of(battle.defend.playerList, fits);
 }
 bool HasLord(const PvpBattleCampPlayerInfo& player) { return player.mainHero.has_value(); }
-bool UsesAllRoads(const PvpBattleCampPlayerInfo& player) { return !player.isSpecialRoad && !player.wave; }
+bool UsesAllRoads(const PvpBattleCampPlayerInfo& player) {
+    constexpr int middle = 2;
+    return HasLord(player) || std::ranges::any_of(player.heroes, [](const auto& entry) {
+               return entry.second.roadIndex != middle;
+           });
+}
 
 // Sets a stone for the lord, if the battle has lords, and the lord's flag behind it.
 void PlaceLord(Scenery& scenery, Vector3 place, const std::string& flag, float outwards) {
