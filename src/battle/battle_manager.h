@@ -1,6 +1,6 @@
 // The running battle. A mode starts one with the server's reply:
 //
-//     BattleManager::Instance().EnterBattle(BattleType::PveInstance, reply, wave.MapName());
+//     BattleManager::Instance().Enter(BattleType::PveInstance, reply);
 //
 // The scene places the units (see GameMgr), the player starts the fight, and from then on a Scheduler in the
 // scene lets units, skill actions and buffs act once per frame. What differs between the battle types stands
@@ -77,9 +77,10 @@ class BattleManager : public Object {
     // The story wave that is being fought, as parent id * 100 + wave id; 0 for none.
     static int GetStoryWaveId();
 
-    // The server has granted a fight: loads its map. The reply to a second tap comes too late for that, when
-    // the player is already placing his heroes; another fight takes the place of the one that hasn't begun.
-    void EnterBattle(int type, const JsonValue& reply, const std::string& mapName);
+    // Sets up a battle of a type, with the mode's data, and loads its map. The reply to a second tap comes
+    // too late for that, when the player is already placing his heroes; another fight takes the place of the
+    // one that hasn't begun.
+    void Enter(int type, const JsonValue& reply = nullptr);
     // The same battle from its start, before the player has begun it.
     void SetUpAnew();
     bool IsOnBattle() const { return isOnBattle_; }
@@ -123,8 +124,7 @@ class BattleManager : public Object {
     void OnNextPassGame();
     // Clears the battle, and opens the mode's window once the main screen is there.
     void BreakScene();
-    // Enters a battle of a type, set up with the mode's data; and one like the last, with those of a reply.
-    void Enter(int type, const JsonValue& json = nullptr);
+    // Enters a battle like the last, with the data of a reply.
     void OnFightOver(const JsonValue& reply);
     void OnFightFail(const JsonValue& reply);
 

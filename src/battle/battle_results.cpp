@@ -18,7 +18,7 @@
 
 namespace lordward {
 
-void BattleManager::EnterBattle(int type, const JsonValue& reply, const std::string& mapName) {
+void BattleManager::Enter(int type, const JsonValue& reply) {
     // After "again" the map is empty, and waits for it.
     if (isOnBattle_ && agentManager) {
         const bool isSame = type == battleType && GetStoryWaveId() == wave_;
@@ -26,8 +26,7 @@ void BattleManager::EnterBattle(int type, const JsonValue& reply, const std::str
         Clear(true);
     }
     battleType = type;
-    Init(reply);
-    MapManger::OnLoadPveScene(mapName);
+    OnFightOver(reply);
 }
 
 void BattleManager::SetUpAnew() {
@@ -88,11 +87,6 @@ void BattleManager::LeaveWithoutFollower() {
     if (!followUp_ || !followUp_->expired()) return;
     followUp_.reset();
     if (!agentManager) OnQuitGame();
-}
-
-void BattleManager::Enter(int type, const JsonValue& json) {
-    battleType = type;
-    OnFightOver(json);
 }
 
 void BattleManager::OnFightOver(const JsonValue& reply) {

@@ -124,7 +124,7 @@ TEST_F(StoryBattleTest, ABattleIsEnteredOnce) {
     BattleManager& battle = BattleManager::Instance();
     battle.SetIsOnBattle(true);
     const AgentManager* units = battle.agentManager.get();
-    battle.EnterBattle(battle.battleType, battle.battleJson, wave->MapName());
+    battle.Enter(battle.battleType, battle.battleJson);
     EXPECT_EQ(battle.agentManager.get(), units);
 }
 

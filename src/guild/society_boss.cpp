@@ -29,11 +29,9 @@ std::int64_t SocietyManager::GetCurSocietyBossMaxHp() const {
 
 void SocietyManager::OnSocietyBossBattle() {
     const auto enter = [this](const JsonValue& reply) {
-        const SocietyBossEntity* boss = GetCurSocietyBossEntity();
-        if (!boss) return;
-        BattleManager::Instance().EnterBattle(
-            BattleType::PveGuildInstance, NetReceiveManager::ExtractCommand(NetCall::SOCIETY_EMBATTLE, reply),
-            boss->MapName());
+        if (!GetCurSocietyBossEntity()) return;
+        BattleManager::Instance().Enter(BattleType::PveGuildInstance,
+                                        NetReceiveManager::ExtractCommand(NetCall::SOCIETY_EMBATTLE, reply));
     };
     AskWithMask(NetProtocol::ON_SOCIETY_LOAD_EMBATTLE_INFO, {}, Bind(this, enter));
 }

@@ -119,8 +119,8 @@ Routine GuideView::FightStory(int waveId) {
     fields.Add("id", wave->Id()).Add("parentId", wave->ParentId());
     const GuideStepEntity* step = BaseGuideDataManager::Instance().GetCurStepData();
     if (GuideManager::IsHolding() && step) fields.Add("isGuide", GetGameIntByKey(*step, "isEmbattle", 0));
-    const auto enter = [wave](const JsonValue& reply) {
-        BattleManager::Instance().EnterBattle(BattleType::PveInstance, reply, wave->MapName());
+    const auto enter = [](const JsonValue& reply) {
+        BattleManager::Instance().Enter(BattleType::PveInstance, reply);
     };
     const auto fail = [] {
         if (GuideView* view = GuideView::Instance()) view->CompleteGuide();

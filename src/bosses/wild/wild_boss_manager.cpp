@@ -82,11 +82,9 @@ std::int64_t WildBossManager::GetCurWildBossMaxHp() const {
 
 void WildBossManager::OnBattle() {
     AskWithMask(NetProtocol::ON_WILD_BOSS_GAME_START, {}, [](const JsonValue& reply) {
-        const WildBossEntity* boss = Instance().GetCurWildBossEntity();
-        if (!boss) return;
-        BattleManager::Instance().EnterBattle(
-            BattleType::PveWildBoss,
-            NetReceiveManager::ExtractCommand(NetCall::ON_WILD_BOSS_HERO_TEAM, reply), boss->MapName());
+        if (!Instance().GetCurWildBossEntity()) return;
+        BattleManager::Instance().Enter(BattleType::PveWildBoss, NetReceiveManager::ExtractCommand(
+                                                                     NetCall::ON_WILD_BOSS_HERO_TEAM, reply));
     });
 }
 

@@ -28,7 +28,6 @@
 #include "ui/models/view_manager.h"
 #include "ui/navigation/opens.h"
 #include "world_boss_entity.pb.h"
-#include "world_boss_wave_entity.pb.h"
 
 namespace lordward {
 
@@ -297,13 +296,12 @@ void WorldBossController::LoadHelpers() {
 }
 
 void WorldBossController::EnterBattle(const JsonValue& reply) {
-    const WorldBossWaveEntity* wave = Boss().GetCurWorldBossWave();
-    if (!wave || BattleManager::Instance().IsOnBattle()) return;
+    if (!Boss().GetCurWorldBossWave() || BattleManager::Instance().IsOnBattle()) return;
     helpers->Forget();
     Pause();
-    BattleManager::Instance().EnterBattle(
+    BattleManager::Instance().Enter(
         BattleType::PveWorldBoss,
-        NetReceiveManager::ExtractCommand(NetCall::WORLD_BOSS_EM_BATTLE_TEAM, reply), wave->MapName());
+        NetReceiveManager::ExtractCommand(NetCall::WORLD_BOSS_EM_BATTLE_TEAM, reply));
 }
 
 // The price counts each ten seconds of the heroes' rest.

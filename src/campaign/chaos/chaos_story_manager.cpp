@@ -164,8 +164,7 @@ void ChaosStoryManager::StartChaosBattle(int waveId, int chapterId) {
 }
 
 void ChaosStoryManager::OnFightOver(const JsonValue& reply) {
-    BattleManager::Instance().EnterBattle(BattleType::PveChaosInstance, reply,
-                                          BatttleChaoticRealmWaveEntity->MapName());
+    BattleManager::Instance().Enter(BattleType::PveChaosInstance, reply);
 }
 
 }  // namespace lordward

@@ -1,6 +1,5 @@
 // The battles of the purgatory, on the map of a story chapter's first wave.
 #include "battle/battle_manager.h"
-#include "battle/map/map_manger.h"
 #include "battle/modes/layout_of.h"
 #include "battle/ui/modes/mode_view.h"
 #include "battle/waves/monster_manager.h"
@@ -45,10 +44,7 @@ class PurgatoryBattle : public BattleMode {
         return Result{true, Data(NetCall::ON_UPDATE_PURGATORY1, reply)};
     }
 
-    void Reset() const override {
-        BattleManager::Instance().Init(nullptr);
-        MapManger::OnLoadPveScene(Layout().mapName);
-    }
+    void Reset() const override { BattleManager::Instance().Enter(BattleType::Purgatory); }
     std::optional<GotoPageInfo> ReturnPage() const override {
         return GotoPageInfo{WndType::Copy, {3, Boss().ChapterId(), 1}};
     }

@@ -41,8 +41,8 @@ bool CanPayStoryFight(const StoryChapterWaveEntity& wave) {
 
 void FightStoryWave(const StoryChapterWaveEntity& wave) {
     Story().battleStoryChapterWaveEntity = Story().curStoryChapterWaveConfig = &wave;
-    const auto enter = [&wave](const JsonValue& reply) {
-        BattleManager::Instance().EnterBattle(BattleType::PveInstance, reply, wave.MapName());
+    const auto enter = [](const JsonValue& reply) {
+        BattleManager::Instance().Enter(BattleType::PveInstance, reply);
     };
     AskWithMask(NetProtocol::ON_LOAD_EMBATTLE_INFO, {{"id", wave.Id()}, {"parentId", wave.ParentId()}},
                 enter);
