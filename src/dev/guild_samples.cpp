@@ -15,8 +15,8 @@
 #include "guild/war/society_war_reward_ctrl.h"
 #include "guild/war/war_point_panel_ctrl.h"
 #include "items/knapsack_manager.h"
+#include "net/ask.h"
 #include "net/codes/guild.h"
-#include "ui/display/game_texts.h"
 #include "ui/panels/ui_manager.h"
 
 namespace lordward {

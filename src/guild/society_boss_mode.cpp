@@ -2,6 +2,7 @@
 #include "battle/modes/layout_of.h"
 #include "bosses/boss_battle.h"
 #include "guild/society_manager.h"
+#include "net/ask.h"
 #include "net/codes/campaign.h"
 #include "net/codes/guild.h"
 #include "society_boss_entity.pb.h"
@@ -26,7 +27,7 @@ class GuildBossBattle : public StandingBossBattle {
         return request;
     }
     std::optional<Result> TakeResult(const JsonValue& reply) const override {
-        return Result{true, Data(NetCall::ON_BATTLE_END_REWARD, reply)};
+        return Result{true, GameUtil::GetServerJsonToData(reply, NetCall::ON_BATTLE_END_REWARD)};
     }
     void Reset() const override { Guild().OnSocietyBossBattle(); }
 };

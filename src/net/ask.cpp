@@ -1,5 +1,6 @@
 #include "net/ask.h"
 
+#include "net/net_receive_manager.h"
 #include "net/socket_io_manager.h"
 
 namespace lordward {
@@ -23,6 +24,10 @@ void AskWithMask(int code, const RequestFields& fields, NetDelegate success, Net
     SocketIOCommand command = Command(code, fields, std::move(success), std::move(fail));
     command.SetBlockAndMask();
     SocketIOManager::Instance().Send(std::move(command));
+}
+
+JsonValue GameUtil::GetServerJsonToData(const JsonValue& reply, int command) {
+    return NetReceiveManager::ExtractCommand(command, reply).Get("data");
 }
 
 }  // namespace lordward

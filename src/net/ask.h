@@ -30,4 +30,9 @@ void Ask(int code, const RequestFields& fields = {}, SystemDelegate::NetDelegate
 void AskWithMask(int code, const RequestFields& fields = {}, SystemDelegate::NetDelegate success = nullptr,
                  SystemDelegate::NetDelegate fail = nullptr);
 
+namespace GameUtil {
+// The data of one command's entry in a reply; no value when it is missing.
+JsonValue GetServerJsonToData(const JsonValue& reply, int command);
+}  // namespace GameUtil
+
 }  // namespace lordward

@@ -7,7 +7,6 @@
 #include "net/codes/guild.h"
 #include "net/codes/player.h"
 #include "net/hooks.h"
-#include "net/net_receive_manager.h"
 #include "net/net_status.h"
 #include "net/net_status_handler.h"
 #include "player/player_info.h"
@@ -77,11 +76,10 @@ void PvpBattleLogManager::Submit() {
 
 void PvpBattleLogManager::OnSubmitSuccess(const JsonValue& reply) {
     if (GetPlay().PlayNum() == PvpPlayNum::MMSocietyBattle) pvpHooks.onGuildBattleReported();
-    const JsonValue verdict =
-        NetReceiveManager::ExtractCommand(NetCall::ON_LOAD_PVP_BATTLE_RESULT, reply).Get("data");
+    const JsonValue verdict = GameUtil::GetServerJsonToData(reply, NetCall::ON_LOAD_PVP_BATTLE_RESULT);
     if (verdict.HasKey("isWin")) hasWon_ = verdict.Get("isWin").GetInt() > 0;
     replyReward_ = nullptr;
-    const JsonValue changes = NetReceiveManager::ExtractCommand(NetCall::ON_BAG_CHANGE, reply).Get("data");
+    const JsonValue changes = GameUtil::GetServerJsonToData(reply, NetCall::ON_BAG_CHANGE);
     for (const JsonValue& change : changes.GetElements()) {
         if (change.Get("cmd").GetInt() == NetCall::ON_BAG_ADD) replyReward_ = change.Get("data");
     }

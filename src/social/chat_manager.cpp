@@ -15,7 +15,6 @@
 #include "net/ask.h"
 #include "net/codes/social.h"
 #include "net/net_cmd_manager.h"
-#include "net/net_receive_manager.h"
 #include "player/player_info.h"
 #include "publishing/edition.h"
 #include "ui/tips/weak_tip_ctrl.h"
@@ -272,7 +271,7 @@ void ChatManager::LoadDMMsg() {
 
 // The server lists the newest line first.
 void ChatManager::LoadDMSuccess(const JsonValue& reply) {
-    const JsonValue data = NetReceiveManager::ExtractCommand(NetCall::ON_LOAD_DM_MSG, reply).Get("data");
+    const JsonValue data = GameUtil::GetServerJsonToData(reply, NetCall::ON_LOAD_DM_MSG);
     const JsonValue lines = data.Get("worldChatInfo");
     for (int i = lines.GetLength() - 1; i >= 0; --i) {
         Guard("old line", [&] {

@@ -46,7 +46,7 @@ void SevenDayRankingCtr::OnEnded(const JsonValue& reply) {
 }
 
 void SevenDayRankingCtr::OnRunning(const JsonValue& reply) {
-    const JsonValue data = NetReceiveManager::ExtractCommand(NetCall::RANK_, reply).Get("data");
+    const JsonValue data = GameUtil::GetServerJsonToData(reply, NetCall::RANK_);
     if (data.IsNull()) return End();
     Show(data.Get("rankInfo"), data.Get("myRank").GetInt());
 }

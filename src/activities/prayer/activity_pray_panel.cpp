@@ -10,7 +10,6 @@
 #include "foundation/player_text.h"
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
-#include "net/net_receive_manager.h"
 #include "player/player_info.h"
 #include "shop/store/buy_tip_ctrl.h"
 #include "social/rank_manager.h"
@@ -110,7 +109,7 @@ bool ActivityPrayPanel::IsInTime() const {
 void ActivityPrayPanel::LoadRank() { Ask(prayer_->rank, {}, Bind<&ActivityPrayPanel::ShowRank>(this)); }
 
 void ActivityPrayPanel::ShowRank(const JsonValue& reply) {
-    const JsonValue data = NetReceiveManager::ExtractCommand(prayer_->ranking, reply).Get("data");
+    const JsonValue data = GameUtil::GetServerJsonToData(reply, prayer_->ranking);
     if (data.IsNull()) return;
     const int place = data.Get("myRank").Get("rank").GetInt();
     myRank->SetText(place < 1 ? LanguageTool::GetText("operate_not_rank")

@@ -20,7 +20,6 @@
 #include "net/ask.h"
 #include "net/codes/arena.h"
 #include "net/game_manager.h"
-#include "net/net_receive_manager.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
 #include "pvp/pvp_battle_log_manager.h"
@@ -125,7 +124,7 @@ void ArenaController::RequestData() {
 }
 
 void ArenaController::OnData(const JsonValue& reply) {
-    const JsonValue data = NetReceiveManager::ExtractCommand(NetCall::ON_ARENA_DATA, reply).Get("data");
+    const JsonValue data = GameUtil::GetServerJsonToData(reply, NetCall::ON_ARENA_DATA);
     if (data.IsNull()) return;
     isLoaded_ = true;
     remainCount_ = data.Get("battleTimes").GetInt();
@@ -222,8 +221,7 @@ void ArenaController::OnAdd() {
 
 void ArenaController::Buy() {
     Ask(NetProtocol::ON_BUY_ARENA_COUNT, {}, Bind(this, [this](const JsonValue& reply) {
-            const JsonValue data =
-                NetReceiveManager::ExtractCommand(NetCall::ON_ARENA_DATA, reply).Get("data");
+            const JsonValue data = GameUtil::GetServerJsonToData(reply, NetCall::ON_ARENA_DATA);
             if (data.IsNull()) return;
             hasBuyTimes_ = data.Get("hasBuyTimes").GetInt();
             remainCount_ = data.Get("battleTimes").GetInt();

@@ -8,7 +8,6 @@
 #include "net/ask.h"
 #include "net/codes/arena.h"
 #include "net/game_manager.h"
-#include "net/net_receive_manager.h"
 #include "peak_bet_record_datas.pb.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -17,10 +16,6 @@ namespace lordward {
 template class ISingletonManager<OutGameManager>;
 
 namespace {
-
-JsonValue DataOf(int code, const JsonValue& reply) {
-    return NetReceiveManager::ExtractCommand(code, reply).Get("data");
-}
 
 JsonValue ToJson(const OutGamePlayer& player) {
     return JsonValue()
@@ -43,7 +38,9 @@ void OutGameManager::Clear() {
 void OutGameManager::LoadMyGroupName(VoidDelegate success) {
     AskWithMask(NetProtocol::GET_OUTGAME_MY_GROUP, {},
                 Bind(this, [this, success = std::move(success)](const JsonValue& reply) {
-                    myGroupName = DataOf(NetCall::GET_OUT_GAME_MY_GROUP, reply).Get("groupName").GetString();
+                    myGroupName = GameUtil::GetServerJsonToData(reply, NetCall::GET_OUT_GAME_MY_GROUP)
+                                      .Get("groupName")
+                                      .GetString();
                     success();
                 }));
 }
@@ -53,7 +50,7 @@ void OutGameManager::LoadOutGameInfo(bool isKing, SystemDelegate::Callback<const
     Ask(NetProtocol::GET_OUT_GAME_MATCH_LIST,
         {{"groupName", GroupName(isKing)}, {"step", PeakGameManager::Instance().gameState}},
         Bind(this, [this, success = std::move(success)](const JsonValue& reply) {
-            const JsonValue data = DataOf(NetCall::GET_OUT_GAME_INFO, reply);
+            const JsonValue data = GameUtil::GetServerJsonToData(reply, NetCall::GET_OUT_GAME_INFO);
             if (data.Get("myTeamId").GetInt() > 0) myTeamId = data.Get("myTeamId").GetInt();
             success(OutGameBracket(data));
         }));
@@ -64,7 +61,7 @@ void OutGameManager::LoadMatchGameInfo(const OutGameMatchId& match,
     if (match.teamId < 1) return;
     Ask(NetProtocol::GET_OUT_GAME_MATCH_TEAM_INFO, {{"groupName", match.groupName}, {"teamId", match.teamId}},
         Bind(this, [success = std::move(success)](const JsonValue& reply) {
-            const JsonValue data = DataOf(NetCall::GET_OUT_GAME_MATCH_INFO, reply);
+            const JsonValue data = GameUtil::GetServerJsonToData(reply, NetCall::GET_OUT_GAME_MATCH_INFO);
             OutGameMatch loaded = {
                 OutGameMatchInfo(data.Get("attack")), OutGameMatchInfo(data.Get("defend")), {}};
             ForEachEntry(data.Get("myBetInfo"), [&](const JsonValue& bet) {
@@ -127,7 +124,8 @@ void OutGameManager::LoadBetHistory(VoidDelegate success) {
     Ask(NetProtocol::LOAD_PEAK_GAME_BET_HISTORY,
         {{"count", count}, {"lastLoadTime", TimeOfNews(GetBetRecordDatas())}},
         Bind(this, [this, success = std::move(success)](const JsonValue& reply) {
-            if (betRecordDatas_) MergeBetLog(*betRecordDatas_, DataOf(NetCall::GET_BET_HISTORY, reply));
+            if (betRecordDatas_)
+                MergeBetLog(*betRecordDatas_, GameUtil::GetServerJsonToData(reply, NetCall::GET_BET_HISTORY));
             success();
         }));
 }
@@ -135,7 +133,7 @@ void OutGameManager::LoadBetHistory(VoidDelegate success) {
 void OutGameManager::LoadOverLordInfo(VoidDelegate success) {
     Ask(NetProtocol::PEAK_GAME_OVERLORD_INFO, {},
         Bind(this, [this, success = std::move(success)](const JsonValue& reply) {
-            const JsonValue data = DataOf(NetCall::GET_OUT_GAME_OVER_LOAD_INFO, reply);
+            const JsonValue data = GameUtil::GetServerJsonToData(reply, NetCall::GET_OUT_GAME_OVER_LOAD_INFO);
             const JsonValue current = data.Get("currInfo");
             curOverLordInfo.reset();
             if (current.IsObject() && current.GetLength() > 0) curOverLordInfo.emplace(current);

@@ -18,7 +18,6 @@
 #include "player/player_manager.h"
 #include "pvp/pvp_battle_log_manager.h"
 #include "team_chapter_entity.pb.h"
-#include "ui/display/game_texts.h"
 #include "ui/navigation/goto_fuc_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 

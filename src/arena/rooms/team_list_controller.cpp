@@ -16,7 +16,6 @@
 #include "pvp/pvp_constants.h"
 #include "pvp_battle_function_entity.pb.h"
 #include "team_chapter_entity.pb.h"
-#include "ui/display/game_texts.h"
 
 namespace lordward {
 

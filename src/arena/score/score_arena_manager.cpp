@@ -99,8 +99,7 @@ int ScoreArenaManager::FightsLeft(int bought, int fought) {
 }
 
 void ScoreArenaManager::LoadInfoSuccess(const JsonValue& reply) {
-    const JsonValue data =
-        NetReceiveManager::ExtractCommand(NetCall::ON_LOAD_PEAK_SCORE_INFO, reply).Get("data");
+    const JsonValue data = GameUtil::GetServerJsonToData(reply, NetCall::ON_LOAD_PEAK_SCORE_INFO);
     if (data.IsNull()) return;
     MyBuyCount = data.Get("buyCount").GetInt();
     MyFightCount = data.Get("fightCount").GetInt();
@@ -126,8 +125,7 @@ void ScoreArenaManager::StartScoreBattle(const std::string& gpId) {
 
 void ScoreArenaManager::BuyFight() {
     Ask(NetProtocol::BUY_SCORE_ARENA_COUNT, {}, Bind(this, [this](const JsonValue& reply) {
-            const JsonValue data =
-                NetReceiveManager::ExtractCommand(NetCall::BUY_PEAK_GAME_SCORE_COUNT, reply).Get("data");
+            const JsonValue data = GameUtil::GetServerJsonToData(reply, NetCall::BUY_PEAK_GAME_SCORE_COUNT);
             if (!data.HasKey("buyCount")) return;
             MyBuyCount = data.Get("buyCount").GetInt();
             MyLastCount = FightsLeft(MyBuyCount, MyFightCount);

@@ -4,9 +4,9 @@
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
 #include "foundation/text_format.h"
+#include "net/ask.h"
 #include "net/codes/social.h"
 #include "social/rank_manager.h"
-#include "ui/display/game_texts.h"
 
 namespace lordward {
 

@@ -5,7 +5,6 @@
 #include "battle/units/agent_monster.h"
 #include "engine/core/checked.h"
 #include "foundation/qz_msg_dispatcher.h"
-#include "net/net_receive_manager.h"
 
 namespace lordward {
 namespace {
@@ -72,10 +71,6 @@ std::vector<int> BattleMode::Heroes(const JsonValue& list, int towers) {
     std::vector<int> heroes;
     for (int i = 0; i < towers; ++i) heroes.push_back(i < list.GetLength() ? list.Get(i).GetInt() : 0);
     return heroes;
-}
-
-JsonValue BattleMode::Data(int code, const JsonValue& reply) {
-    return NetReceiveManager::ExtractCommand(code, reply).Get("data");
 }
 
 float BattleMode::LordHp() {

@@ -148,7 +148,6 @@ class BattleMode {
   protected:
     // The numbers of a list, as many as there are towers.
     static std::vector<int> Heroes(const JsonValue& list, int towers);
-    static JsonValue Data(int code, const JsonValue& reply);
     // The lord's health, and whether he lives.
     static float LordHp();
     static bool IsLordAlive() { return LordHp() > 0; }

@@ -5,8 +5,8 @@
 #include "config/vorn_data_manager.h"
 #include "engine/core/guard.h"
 #include "foundation/json_value.h"
+#include "net/ask.h"
 #include "net/codes/login.h"
-#include "net/net_receive_manager.h"
 #include "net/platform_meta_data.h"
 #include "net/session_manager.h"
 #include "net/socket_io_manager.h"
@@ -20,8 +20,7 @@
 namespace lordward {
 
 bool EnterMainScene(const JsonValue& reply) {
-    const JsonValue data =
-        NetReceiveManager::ExtractCommand(NetCall::SERVER_CREATE_USER_INFO, reply).Get("data");
+    const JsonValue data = GameUtil::GetServerJsonToData(reply, NetCall::SERVER_CREATE_USER_INFO);
     if (!data.IsNull()) Guard("login data", [&] { PlayerInfo::Instance().NetLoadInfo(data); });
     if (data.IsNull() || PlayerInfo::Instance().GpId.empty()) {
         WeakTipCtrl::Create(LanguageTool::GetText("login_data_unreadable"));

@@ -96,8 +96,7 @@ void WildBossBattleCtrl::Load() {
 }
 
 void WildBossBattleCtrl::OnLoaded(const JsonValue& reply, std::int64_t since) {
-    const JsonValue data =
-        NetReceiveManager::ExtractCommand(NetCall::ON_LOAD_WILD_BOSS_INFO, reply).Get("data");
+    const JsonValue data = GameUtil::GetServerJsonToData(reply, NetCall::ON_LOAD_WILD_BOSS_INFO);
     if (data.IsNull()) return;
     loaded_.emplace(data);
     boss_ = loaded_->boss;

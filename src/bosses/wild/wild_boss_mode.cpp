@@ -2,6 +2,7 @@
 #include "battle/modes/layout_of.h"
 #include "bosses/boss_battle.h"
 #include "bosses/wild/wild_boss_manager.h"
+#include "net/ask.h"
 #include "net/codes/bosses.h"
 #include "wild_boss_entity.pb.h"
 
@@ -33,7 +34,7 @@ class WildBossBattle : public StandingBossBattle {
         return request;
     }
     std::optional<Result> TakeResult(const JsonValue& reply) const override {
-        return Result{true, Data(NetCall::ON_WILD_BOSS_RESULT, reply)};
+        return Result{true, GameUtil::GetServerJsonToData(reply, NetCall::ON_WILD_BOSS_RESULT)};
     }
     void Reset() const override { Wild().OnBattle(); }
 };

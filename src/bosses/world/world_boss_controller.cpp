@@ -38,11 +38,6 @@ namespace {
 
 WorldBossManager& Boss() { return WorldBossManager::Instance(); }
 
-// The data of the reply's entry with this code; no value when the reply has no such entry.
-JsonValue DataOf(int code, const JsonValue& reply) {
-    return NetReceiveManager::ExtractCommand(code, reply).Get("data");
-}
-
 void ShowCost(StoryCostButton& button, const CostList& costs) {
     if (!costs.empty()) button.SetCost(costs[0].Type(), costs[0].Num());
 }
@@ -139,7 +134,7 @@ void WorldBossController::LoadRanks() {
 }
 
 void WorldBossController::OnInfo(const JsonValue& reply) {
-    const JsonValue data = DataOf(NetCall::WORLD_BOSS_BOSS_INFO, reply);
+    const JsonValue data = GameUtil::GetServerJsonToData(reply, NetCall::WORLD_BOSS_BOSS_INFO);
     if (data.IsNull()) return;
     Boss().SetWorldBossInfo(data);
     Boss().BossLv = data.Get("level").GetInt();
@@ -169,7 +164,7 @@ void WorldBossController::ShowHealth() {
 }
 
 void WorldBossController::OnFeed(const JsonValue& reply) {
-    const JsonValue data = DataOf(NetCall::WORLD_BOSS_HURT_INFO, reply);
+    const JsonValue data = GameUtil::GetServerJsonToData(reply, NetCall::WORLD_BOSS_HURT_INFO);
     if (data.IsNull() || isPaused_) return;
     std::vector<WorldBossHurtInfo> hurts;
     ForEachEntry(data.Get("injuryInfo"), [&](const JsonValue& entry) { hurts.emplace_back(entry); });
@@ -180,13 +175,13 @@ void WorldBossController::OnFeed(const JsonValue& reply) {
 }
 
 void WorldBossController::OnHurtRank(const JsonValue& reply) {
-    const JsonValue data = DataOf(NetCall::WORLD_BOSS_ALL_HURT, reply);
+    const JsonValue data = GameUtil::GetServerJsonToData(reply, NetCall::WORLD_BOSS_ALL_HURT);
     hurtRank_ = data.Get("rank").GetInt();
     ranking->Init(data);
 }
 
 void WorldBossController::OnHelpRank(const JsonValue& reply) {
-    const JsonValue data = DataOf(NetCall::WORLD_BOSS_GOOD_PERSON, reply);
+    const JsonValue data = GameUtil::GetServerJsonToData(reply, NetCall::WORLD_BOSS_GOOD_PERSON);
     if (data.IsNull()) return;
     helpRank_ = data.Get("rank").GetInt();
     helpRanks->Init(data);
@@ -264,7 +259,7 @@ void WorldBossController::SetPage(int page) {
 }
 
 void WorldBossController::OnHelpers(const JsonValue& reply) {
-    helpers->Init(DataOf(NetCall::WORLD_BOSS_HELP_HERO, reply));
+    helpers->Init(GameUtil::GetServerJsonToData(reply, NetCall::WORLD_BOSS_HELP_HERO));
 }
 
 void WorldBossController::OnRefreshHelpers() {
@@ -299,9 +294,8 @@ void WorldBossController::EnterBattle(const JsonValue& reply) {
     if (!Boss().GetCurWorldBossWave() || BattleManager::Instance().IsOnBattle()) return;
     helpers->Forget();
     Pause();
-    BattleManager::Instance().Enter(
-        BattleType::PveWorldBoss,
-        NetReceiveManager::ExtractCommand(NetCall::WORLD_BOSS_EM_BATTLE_TEAM, reply));
+    BattleManager::Instance().Enter(BattleType::PveWorldBoss, NetReceiveManager::ExtractCommand(
+                                                                  NetCall::WORLD_BOSS_EM_BATTLE_TEAM, reply));
 }
 
 // The price counts each ten seconds of the heroes' rest.

@@ -6,7 +6,6 @@
 #include "foundation/time_utility.h"
 #include "net/ask.h"
 #include "net/codes/bosses.h"
-#include "net/net_receive_manager.h"
 
 namespace lordward {
 
@@ -31,7 +30,7 @@ std::string WorldBossLastHurtCtrl::TimeText() {
 }
 
 void WorldBossLastHurtCtrl::OnRanking(const JsonValue& reply) {
-    ranking->Init(NetReceiveManager::ExtractCommand(NetCall::WORLD_BOSS_ALL_HURT, reply).Get("data"));
+    ranking->Init(GameUtil::GetServerJsonToData(reply, NetCall::WORLD_BOSS_ALL_HURT));
 }
 
 }  // namespace lordward

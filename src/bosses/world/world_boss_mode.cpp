@@ -6,6 +6,7 @@
 #include "bosses/boss_battle.h"
 #include "bosses/world/world_boss_manager.h"
 #include "monster_entity.pb.h"
+#include "net/ask.h"
 #include "net/codes/bosses.h"
 #include "net/codes/campaign.h"
 #include "world_boss_entity.pb.h"
@@ -62,7 +63,7 @@ class WorldBossBattle : public BattleMode {
         return request;
     }
     std::optional<Result> TakeResult(const JsonValue& reply) const override {
-        return Result{true, Data(NetCall::ON_BATTLE_END_REWARD, reply)};
+        return Result{true, GameUtil::GetServerJsonToData(reply, NetCall::ON_BATTLE_END_REWARD)};
     }
 
     void Reset() const override {

@@ -6,6 +6,7 @@
 #include "chaotic_realm_wave_entity.pb.h"
 #include "config/language_tool.h"
 #include "items/knapsack_manager.h"
+#include "net/ask.h"
 #include "net/codes/campaign.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
@@ -24,7 +25,7 @@ class ChaosBattle : public ChapterBattle {
     BattleLayout Layout() const override { return LayoutOf(Wave()); }
     int BossId() const override { return Chaos().BatttleChaoticRealmWaveEntity ? Wave().IsBoss() : 0; }
     LineUp GetLineUp(const JsonValue& json, int towers) const override {
-        return {Heroes(Data(NetCall::ON_LOAD_EMBATTLE_INFO, json), towers)};
+        return {Heroes(GameUtil::GetServerJsonToData(json, NetCall::ON_LOAD_EMBATTLE_INFO), towers)};
     }
     float MonsterHp(const MonsterEntity&, float baseHp, float hpRatio) const override {
         return BattleManager::GetMonsterHp(baseHp, Wave().LevelRatio(), hpRatio);
@@ -34,7 +35,7 @@ class ChaosBattle : public ChapterBattle {
         return EndOf(NetProtocol::ON_CHAOS_BATTLE_FINISH, Wave());
     }
     std::optional<Result> TakeResult(const JsonValue& reply) const override {
-        const JsonValue data = Data(NetCall::ON_CHAOS_STORY_BATTLE_REWARD, reply);
+        const JsonValue data = GameUtil::GetServerJsonToData(reply, NetCall::ON_CHAOS_STORY_BATTLE_REWARD);
         const bool isWin = data.Get("star").GetInt() > 0;
         return Result{isWin, isWin ? data : JsonValue(nullptr)};
     }

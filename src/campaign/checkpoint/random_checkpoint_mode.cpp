@@ -7,6 +7,7 @@
 #include "campaign/checkpoint/random_checkpoint_manager.h"
 #include "config/language_tool.h"
 #include "items/knapsack_manager.h"
+#include "net/ask.h"
 #include "net/codes/arena.h"
 #include "net/codes/campaign.h"
 #include "net/codes/player.h"
@@ -45,7 +46,7 @@ class RandomCheckpointBattle : public BattleMode {
     }
     std::optional<Result> TakeResult(const JsonValue& reply) const override {
         Roads().SetWavePathMonster();
-        return Result{true, Data(NetCall::ON_RANDOM_BATTLE_END_REWARD, reply)};
+        return Result{true, GameUtil::GetServerJsonToData(reply, NetCall::ON_RANDOM_BATTLE_END_REWARD)};
     }
     void Reset() const override { Roads().OnBattle(); }
 };

@@ -15,6 +15,7 @@
 #include "endless_cloister_wave_entity.pb.h"
 #include "engine/core/random.h"
 #include "monster_entity.pb.h"
+#include "net/ask.h"
 #include "net/codes/campaign.h"
 #include "net/session_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
@@ -83,7 +84,7 @@ class EndlessBattle : public BattleMode {
         return request;
     }
     std::optional<Result> TakeResult(const JsonValue& reply) const override {
-        const JsonValue data = Data(NetCall::ON_LOST_CLOISTER_BATTLE_RESULT, reply);
+        const JsonValue data = GameUtil::GetServerJsonToData(reply, NetCall::ON_LOST_CLOISTER_BATTLE_RESULT);
         if (data.IsNull()) return std::nullopt;
         const bool isWin = data.Get("isWin").GetInt() != 0;
         auto& run = Cloister().lostCloisterData;

@@ -4,8 +4,8 @@
 #include "battle/battle_manager.h"
 #include "battle/ui/window/fight_wnd.h"
 #include "campaign/hero_trial/hero_trial_manager.h"
+#include "net/ask.h"
 #include "net/codes/campaign.h"
-#include "net/net_receive_manager.h"
 #include "social/rank_manager.h"
 #include "ui/display/game_texts.h"
 #include "ui/items/reward_grid.h"
@@ -16,8 +16,7 @@ REGISTER_COMPONENT(HeroTrialBattleEndPanel);
 
 void HeroTrialBattleEndPanel::Create(const JsonValue& reply) {
     auto* panel = UIComponent::Create<HeroTrialBattleEndPanel>(PATH);
-    const JsonValue data =
-        NetReceiveManager::ExtractCommand(NetCall::HERO_TRIAL_UPDATE_RANK_INFO, reply).Get("data");
+    const JsonValue data = GameUtil::GetServerJsonToData(reply, NetCall::HERO_TRIAL_UPDATE_RANK_INFO);
     if (data.IsNull()) return;
     const int rank = data.Get("myGroupRank").GetInt();
     const int score = int(HeroTrialManager::Instance().heroTrialIntegral);

@@ -4,8 +4,8 @@
 #include "config/language_tool.h"
 #include "foundation/entries.h"
 #include "foundation/text_format.h"
+#include "net/ask.h"
 #include "net/codes/campaign.h"
-#include "net/net_receive_manager.h"
 #include "social/rank_manager.h"
 #include "social/rankings/rank_item_ctrl.h"
 #include "social/rankings/ranking_reward.h"
@@ -30,7 +30,7 @@ void HeroTrialRankRewardCtrl::OnCreate() {
 }
 
 void HeroTrialRankRewardCtrl::OnRanks(const JsonValue& reply) {
-    ranks_ = NetReceiveManager::ExtractCommand(NetCall::HERO_TRIAL_LOAD_RANK_INFO, reply).Get("data");
+    ranks_ = GameUtil::GetServerJsonToData(reply, NetCall::HERO_TRIAL_LOAD_RANK_INFO);
     ShowPage(tabs->Chosen());
 }
 

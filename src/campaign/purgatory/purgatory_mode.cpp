@@ -7,6 +7,7 @@
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
 #include "items/knapsack_type.h"
+#include "net/ask.h"
 #include "net/codes/campaign.h"
 #include "purgatory_monster_entity.pb.h"
 #include "story_chapter_wave_entity.pb.h"
@@ -41,7 +42,7 @@ class PurgatoryBattle : public BattleMode {
         return request;
     }
     std::optional<Result> TakeResult(const JsonValue& reply) const override {
-        return Result{true, Data(NetCall::ON_UPDATE_PURGATORY1, reply)};
+        return Result{true, GameUtil::GetServerJsonToData(reply, NetCall::ON_UPDATE_PURGATORY1)};
     }
 
     void Reset() const override { BattleManager::Instance().Enter(BattleType::Purgatory); }

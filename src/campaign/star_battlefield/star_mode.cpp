@@ -7,6 +7,7 @@
 #include "campaign/star_battlefield/star_battlefield_mgr.h"
 #include "config/language_tool.h"
 #include "heroes/hero_manager.h"
+#include "net/ask.h"
 #include "net/codes/campaign.h"
 #include "star_chapter_entity.pb.h"
 #include "star_chapter_wave_entity.pb.h"
@@ -33,7 +34,8 @@ class StarBattle : public ChapterBattle {
     }
     bool HasInjuryRatio() const override { return true; }
     LineUp GetLineUp(const JsonValue& json, int towers) const override {
-        return {Heroes(Data(NetCall::ON_LOAD_STAR_BATTLEFIELD_EMBATILE, json), towers)};
+        return {
+            Heroes(GameUtil::GetServerJsonToData(json, NetCall::ON_LOAD_STAR_BATTLEFIELD_EMBATILE), towers)};
     }
     // The hero's trait that the condition is about.
     std::string TipOf(int heroId) const override {
@@ -54,7 +56,8 @@ class StarBattle : public ChapterBattle {
         return request;
     }
     std::optional<Result> TakeResult(const JsonValue& reply) const override {
-        const JsonValue data = Data(NetCall::ON_STAR_BATTLEFIELD_BATTLE_RESULT, reply);
+        const JsonValue data =
+            GameUtil::GetServerJsonToData(reply, NetCall::ON_STAR_BATTLEFIELD_BATTLE_RESULT);
         return Result{data.Get("isWin").GetInt() > 0, data};
     }
 

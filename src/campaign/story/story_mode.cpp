@@ -16,6 +16,7 @@
 #include "heroes/hero_manager.h"
 #include "heroes/skill_manager.h"
 #include "items/knapsack_manager.h"
+#include "net/ask.h"
 #include "net/codes/campaign.h"
 #include "player/player_info.h"
 #include "story_chapter_entity.pb.h"
@@ -48,7 +49,8 @@ class StoryBattle : public ChapterBattle {
     bool HasHelper() const override { return BattleManager::GetStoryWaveId() == SkillManager::helpBattle; }
 
     LineUp GetLineUp(const JsonValue& json, int towers) const override {
-        std::vector<int> heroes = Heroes(Data(NetCall::ON_LOAD_EMBATTLE_INFO, json), towers);
+        std::vector<int> heroes =
+            Heroes(GameUtil::GetServerJsonToData(json, NetCall::ON_LOAD_EMBATTLE_INFO), towers);
         if (HasHelper() && !heroes.empty()) heroes.back() = 0;
         return {heroes};
     }
@@ -70,9 +72,10 @@ class StoryBattle : public ChapterBattle {
     }
 
     std::optional<Result> TakeResult(const JsonValue& reply) const override {
-        Story().UpdateChapterInfo(Data(NetCall::ON_BATTLE_END_UPDATE_CHAPTER_INFO, reply));
+        Story().UpdateChapterInfo(
+            GameUtil::GetServerJsonToData(reply, NetCall::ON_BATTLE_END_UPDATE_CHAPTER_INFO));
         QZMsgDispatcher::FireMsg(SceneEvent::REFRESH_STORY_SCHEDULE);
-        const JsonValue data = Data(NetCall::ON_BATTLE_END_REWARD, reply);
+        const JsonValue data = GameUtil::GetServerJsonToData(reply, NetCall::ON_BATTLE_END_REWARD);
         if (data.Get("star").GetInt() < 1) return Result{false, nullptr};
         BattleManager::Instance().SaveHerosAngerToFile();
         return Result{true, data};

@@ -10,6 +10,7 @@
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
 #include "items/knapsack_type.h"
+#include "net/ask.h"
 #include "net/codes/campaign.h"
 #include "player/player_info.h"
 #include "publishing/videos/gg_type.h"
@@ -64,7 +65,7 @@ class TrialStoryBattle : public BattleMode {
         return request;
     }
     std::optional<Result> TakeResult(const JsonValue& reply) const override {
-        const JsonValue data = Data(NetCall::LOAD_TRIAL_STORY_RESULT, reply);
+        const JsonValue data = GameUtil::GetServerJsonToData(reply, NetCall::LOAD_TRIAL_STORY_RESULT);
         const int star = data.Get("star").GetInt();
         Trials().UpdateStoryStar(Wave().Type(), Wave().Level(), star);
         Trials().AddTrialStoryCount(Wave().Type());

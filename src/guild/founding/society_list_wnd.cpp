@@ -25,7 +25,7 @@ constexpr int pageNum = 10;
 
 std::vector<SocietyListItem> ReadGuilds(const JsonValue& reply) {
     std::vector<SocietyListItem> guilds;
-    ForEachEntry(NetReceiveManager::ExtractCommand(NetCall::ON_LOAD_SOCIETY_LIST, reply).Get("data"),
+    ForEachEntry(GameUtil::GetServerJsonToData(reply, NetCall::ON_LOAD_SOCIETY_LIST),
                  [&](const JsonValue& json) { guilds.emplace_back(json); });
     return guilds;
 }

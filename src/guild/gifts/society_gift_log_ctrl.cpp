@@ -4,7 +4,6 @@
 #include "foundation/time_utility.h"
 #include "net/ask.h"
 #include "net/codes/guild.h"
-#include "net/net_receive_manager.h"
 #include "ui/display/item_texts.h"
 
 namespace lordward {
@@ -32,9 +31,8 @@ void SocietyGiftLogCtrl::OnCreate() {
 }
 
 void SocietyGiftLogCtrl::OnLoaded(const JsonValue& reply, const SocietyGiftInfo& gift) {
-    const JsonValue takers = NetReceiveManager::ExtractCommand(NetCall::ON_SOCIETY_TECHNOLOGY_GIFT_LOG, reply)
-                                 .Get("data")
-                                 .Get("receivedGamers");
+    const JsonValue takers =
+        GameUtil::GetServerJsonToData(reply, NetCall::ON_SOCIETY_TECHNOLOGY_GIFT_LOG).Get("receivedGamers");
     if (!takers.IsArray()) return;
     const auto fill = [takers, gift](SceneObject* cell, int index) {
         cell->Get<SocietyGiftLogItem>()->SetInfo(takers.Get(index), gift);

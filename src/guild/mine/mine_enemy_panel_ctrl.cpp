@@ -7,6 +7,7 @@
 #include "foundation/time_utility.h"
 #include "guild/mine/mine_info_panel_ctrl.h"
 #include "guild/mine/mine_manager.h"
+#include "net/ask.h"
 #include "net/codes/guild.h"
 #include "ui/display/game_texts.h"
 #include "ui/display/number_texts.h"

@@ -11,10 +11,10 @@
 #include "guild/mine/mine_manager.h"
 #include "guild/mine/society_mine_panel_ctrl.h"
 #include "mine_entity.pb.h"
+#include "net/ask.h"
 #include "net/codes/guild.h"
 #include "net/net_receive_manager.h"
 #include "pvp/pvp_constants.h"
-#include "ui/display/game_texts.h"
 #include "ui/lists/cells.h"
 #include "ui/navigation/opens.h"
 

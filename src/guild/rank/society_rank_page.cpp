@@ -12,7 +12,6 @@
 #include "guild/society_manager.h"
 #include "net/ask.h"
 #include "net/codes/guild.h"
-#include "net/net_receive_manager.h"
 #include "social/rank_manager.h"
 
 namespace lordward {
@@ -42,7 +41,7 @@ void SocietyRankPage::GetNextPage() {
 }
 
 void SocietyRankPage::OnPage(const JsonValue& reply) {
-    const JsonValue data = NetReceiveManager::ExtractCommand(NetCall::SOCIETY_RANK, reply).Get("data");
+    const JsonValue data = GameUtil::GetServerJsonToData(reply, NetCall::SOCIETY_RANK);
     const JsonValue rows = data.Get("rankInfo");
     const bool isFirst = guilds_.empty();
     hasMore_ = rows.GetLength() == pageNum;

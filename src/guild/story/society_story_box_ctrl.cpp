@@ -8,7 +8,6 @@
 #include "net/ask.h"
 #include "net/codes/guild.h"
 #include "net/net_receive_manager.h"
-#include "ui/display/game_texts.h"
 #include "ui/lists/cells.h"
 
 namespace lordward {

@@ -11,7 +11,6 @@
 #include "net/ask.h"
 #include "net/codes/guild.h"
 #include "net/net_receive_manager.h"
-#include "ui/display/game_texts.h"
 #include "ui/display/item_texts.h"
 #include "ui/lists/cells.h"
 #include "ui/tips/weak_tip_ctrl.h"

@@ -10,7 +10,6 @@
 #include "net/ask.h"
 #include "net/codes/guild.h"
 #include "net/game_manager.h"
-#include "ui/display/game_texts.h"
 
 namespace lordward {
 

@@ -14,6 +14,7 @@
 #include "guild/war/society_war_member_ctrl.h"
 #include "guild/war/society_war_reward_ctrl.h"
 #include "guild/war/war_fights.h"
+#include "net/ask.h"
 #include "net/codes/guild.h"
 #include "net/game_manager.h"
 #include "net/net_receive_manager.h"
@@ -21,7 +22,6 @@
 #include "social/chat/chat_panel_ctrl.h"
 #include "social/chat_manager.h"
 #include "social/comments/msg_dm_panel.h"
-#include "ui/display/game_texts.h"
 #include "ui/lists/cells.h"
 #include "ui/navigation/opens.h"
 

@@ -7,10 +7,10 @@
 #include "foundation/entries.h"
 #include "guild/society_manager.h"
 #include "guild/war/war_records.h"
+#include "net/ask.h"
 #include "net/codes/guild.h"
 #include "pvp/pvp_battle_log_manager.h"
 #include "pvp/pvp_constants.h"
-#include "ui/display/game_texts.h"
 #include "ui/lists/cells.h"
 
 namespace lordward {

@@ -9,7 +9,6 @@
 #include "net/codes/arena.h"
 #include "net/codes/guild.h"
 #include "player/player_info.h"
-#include "ui/display/game_texts.h"
 #include "ui/display/number_texts.h"
 #include "ui/lists/cells.h"
 #include "ui/tips/weak_tip_ctrl.h"

@@ -4,9 +4,9 @@
 #include "guild/society_icon_ctrl.h"
 #include "guild/society_manager.h"
 #include "guild/war/war_point_panel_ctrl.h"
+#include "net/ask.h"
 #include "net/codes/guild.h"
 #include "society_war_point_entity.pb.h"
-#include "ui/display/game_texts.h"
 #include "ui/display/number_texts.h"
 
 namespace lordward {

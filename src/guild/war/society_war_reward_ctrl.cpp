@@ -8,11 +8,11 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "guild/society_icon_ctrl.h"
 #include "guild/society_manager.h"
+#include "net/ask.h"
 #include "net/codes/guild.h"
 #include "rank_reward_entity.pb.h"
 #include "social/rank_manager.h"
 #include "society_war_point_reward_entity.pb.h"
-#include "ui/display/game_texts.h"
 #include "ui/items/reward_grid.h"
 #include "ui/lists/cells.h"
 

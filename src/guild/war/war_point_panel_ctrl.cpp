@@ -15,7 +15,6 @@
 #include "social/players/player_info_panel_controller.h"
 #include "society_war_point_entity.pb.h"
 #include "society_war_point_reward_entity.pb.h"
-#include "ui/display/game_texts.h"
 #include "ui/items/reward_grid.h"
 #include "ui/lists/cells.h"
 #include "ui/tips/weak_tip_ctrl.h"

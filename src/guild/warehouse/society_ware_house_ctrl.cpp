@@ -14,7 +14,6 @@
 #include "shop/stamina/power_public_panel.h"
 #include "society_item_entity.pb.h"
 #include "ui/controls/resource_ctrl.h"
-#include "ui/display/game_texts.h"
 #include "ui/display/item_icons.h"
 #include "ui/display/item_texts.h"
 #include "ui/navigation/opens.h"

@@ -12,7 +12,6 @@
 #include "net/ask.h"
 #include "net/codes/heroes.h"
 #include "player/player_manager.h"
-#include "ui/display/game_texts.h"
 #include "ui/navigation/opens.h"
 #include "ui/tips/weak_tip_ctrl.h"
 

@@ -8,7 +8,6 @@
 #include "home/settings/player_info_set_panel_ctrl.h"
 #include "net/ask.h"
 #include "net/codes/social.h"
-#include "net/net_receive_manager.h"
 #include "player/player_info.h"
 #include "player/player_manager.h"
 #include "social/players/change_name_panel_ctrl.h"
@@ -94,8 +93,7 @@ void PersonInfoCtrl::ShowProperties() {
 }
 
 void PersonInfoCtrl::ShowRanks(const JsonValue& reply) {
-    const JsonValue data =
-        NetReceiveManager::ExtractCommand(NetCall::ON_MYSELF_RANK_INFOS, reply).Get("data");
+    const JsonValue data = GameUtil::GetServerJsonToData(reply, NetCall::ON_MYSELF_RANK_INFOS);
     if (!data.IsArray()) return;
     ranks_->RecycleItems();
     for (const JsonValue& rank : data.GetElements()) {

@@ -17,7 +17,6 @@
 #include "net/ask.h"
 #include "net/codes/powers.h"
 #include "net/net_cmd_manager.h"
-#include "ui/display/game_texts.h"
 
 namespace lordward {
 

@@ -11,7 +11,6 @@
 #include "ui/controls/red_point.h"
 #include "ui/dialogs/confirm_dlg.h"
 #include "ui/display/battle_power.h"
-#include "ui/display/game_texts.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {

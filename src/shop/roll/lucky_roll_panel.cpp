@@ -12,7 +12,6 @@
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
 #include "net/codes/shop.h"
-#include "net/net_receive_manager.h"
 #include "ui/audio/audio_manager.h"
 #include "ui/controls/resource_ctrl.h"
 #include "ui/dialogs/cost_confirm_dlg.h"
@@ -100,7 +99,7 @@ void LuckyRollPanel::OnRoll() {
 }
 
 void LuckyRollPanel::OnRolled(const JsonValue& reply) {
-    reward_ = NetReceiveManager::ExtractCommand(NetCall::LUCKY_ROLL_OPEN_INFO, reply).Get("data");
+    reward_ = GameUtil::GetServerJsonToData(reply, NetCall::LUCKY_ROLL_OPEN_INFO);
     if (reward_.IsNull()) return;
     constexpr float duration = 3.6f, pause = 0.4f, turns = -2520;
     dice->SetLocalEuler({0, 0, 0});

@@ -13,7 +13,6 @@
 #include "items/knapsack_manager.h"
 #include "net/ask.h"
 #include "net/codes/shop.h"
-#include "net/net_receive_manager.h"
 #include "shop/wheel/luckey_turntable_manager.h"
 #include "shop/wheel/winners.h"
 #include "ui/controls/resource_ctrl.h"
@@ -116,8 +115,7 @@ void DiamondTurntablePanel::OnTurn() {
 }
 
 void DiamondTurntablePanel::OnTurned(const Reward& price, const JsonValue& reply) {
-    const JsonValue data =
-        NetReceiveManager::ExtractCommand(NetCall::TURNTABLE_DIAMOND_REWARD, reply).Get("data");
+    const JsonValue data = GameUtil::GetServerJsonToData(reply, NetCall::TURNTABLE_DIAMOND_REWARD);
     const auto& prizes = Festival().turntableInfo;
     const auto prize = std::ranges::find(prizes, data.Get("gear").GetInt(), &FestivalPrize::gear);
     if (prize == prizes.end()) return;

@@ -7,7 +7,6 @@
 #include "net/ask.h"
 #include "net/codes/player.h"
 #include "net/codes/social.h"
-#include "net/net_receive_manager.h"
 #include "player/player_info.h"
 #include "social/chat/chat_panel_ctrl.h"
 #include "social/friend_manager.h"
@@ -91,7 +90,7 @@ void PlayerInfoPanelController::RequestData(const std::string& targetGpId) {
 }
 
 void PlayerInfoPanelController::ServerSuccess(const JsonValue& reply) {
-    const JsonValue data = NetReceiveManager::ExtractCommand(NetCall::PLAYER_INFO_DES, reply).Get("data");
+    const JsonValue data = GameUtil::GetServerJsonToData(reply, NetCall::PLAYER_INFO_DES);
     playerData_ = {};
     playerData_.Init(data);
     ForEachEntry(data.Get("teamInfo"),

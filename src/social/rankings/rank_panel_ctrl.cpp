@@ -7,8 +7,8 @@
 #include "engine/core/checked.h"
 #include "foundation/entries.h"
 #include "foundation/json_value.h"
+#include "net/ask.h"
 #include "net/codes/social.h"
-#include "net/net_receive_manager.h"
 #include "player/player_manager.h"
 #include "social/rank_manager.h"
 #include "social/rankings/rank_item_ctrl.h"
@@ -115,7 +115,7 @@ void RankPanelCtrl::GetNextPage(int rankType) {
 // A page that failed has no entry: the next look at this ranking asks again.
 void RankPanelCtrl::OnPage(int rankType, const JsonValue& reply) {
     Ranking& ranking = rankings_[rankType];
-    const JsonValue data = NetReceiveManager::ExtractCommand(NetCall::RANK_, reply).Get("data");
+    const JsonValue data = GameUtil::GetServerJsonToData(reply, NetCall::RANK_);
     const bool isFirst = ranking.rows.empty();
     ranking.isLoaded = !data.IsNull() || !isFirst;
     ranking.hasMore = data.IsNull() ? isFirst : data.Get("rankInfo").GetLength() == pageNum;

@@ -13,7 +13,6 @@
 #include "foundation/digests.h"
 #include "foundation/json_utility.h"
 #include "foundation/qz_utility.h"
-#include "net/net_receive_manager.h"
 #include "ui/hooks.h"
 
 namespace lordward::GameUtil {
@@ -100,10 +99,6 @@ void GetGameListArrayByString(std::vector<std::vector<int>>& list, const std::st
     for (const JsonValue& inner : JsonUtility::ToObjectFromJS(text).GetElements()) {
         JsonUtility::CopyJsonToIntList(inner, list.emplace_back());
     }
-}
-
-JsonValue GetServerJsonToData(const JsonValue& json, int command) {
-    return NetReceiveManager::ExtractCommand(command, json).Get("data");
 }
 
 std::vector<std::string> ExtractStringBetweenBeginAndEnd(const std::string& input, const std::string& begin,

@@ -53,8 +53,6 @@ std::vector<float> GetVector3Pos(Vector3 place);
 
 // Appends the lists of a text such as "[[1,2],[3]]".
 void GetGameListArrayByString(std::vector<std::vector<int>>& list, const std::string& text);
-// The data of one command's entry in a reply; no value when it is missing.
-JsonValue GetServerJsonToData(const JsonValue& json, int command);
 
 // All texts between a beginning and an end, the shortest each. Both are regular expressions.
 std::vector<std::string> ExtractStringBetweenBeginAndEnd(const std::string& input, const std::string& begin,

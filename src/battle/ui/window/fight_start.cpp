@@ -19,7 +19,6 @@
 #include "lord_power_skill_entity.pb.h"
 #include "net/ask.h"
 #include "net/codes/arena.h"
-#include "net/net_receive_manager.h"
 #include "player/player_info.h"
 #include "ui/audio/audio_manager.h"
 #include "ui/dialogs/confirm_dlg.h"
@@ -32,8 +31,7 @@ namespace {
 // Takes the values of the heroes and of the lord from the server's answer.
 void TakeBattleEntry(const JsonValue& reply) {
     BattleManager& battle = BattleManager::Instance();
-    const JsonValue data =
-        NetReceiveManager::ExtractCommand(NetCall::ON_LOAD_PVP_BATTLE_INFO, reply).Get("data");
+    const JsonValue data = GameUtil::GetServerJsonToData(reply, NetCall::ON_LOAD_PVP_BATTLE_INFO);
     if (data.IsNull()) return;
     battle.battleId = data.Get("battleId").ToString();
     if (data.HasKey("injuryRatio")) battle.injuryRatio = data.Get("injuryRatio").GetFloat();

@@ -5,8 +5,8 @@
 #include "config/language_tool.h"
 #include "foundation/text_format.h"
 #include "heroes/ui/grow_show_tips_ctr.h"
+#include "net/ask.h"
 #include "net/codes/powers.h"
-#include "ui/display/game_texts.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
