@@ -41,14 +41,11 @@ struct CampaignSettings : virtual SettingGroup {
     SETTING(int, chaoticBuyCountLimit);
     SETTING(int, chaoticEnergyMaxNum);
     SETTING(int, chaosStorySwitch, 1);
-    int starChapterInterval = Setting("starChapterInterval", &starChapterInterval, 0, 2);
-    int starConditionRefreshMaxCount =
-        Setting("starConditionRefreshMaxCount", &starConditionRefreshMaxCount, 0, 10);
-    int timeTempleMaxBattleCount =
-        Setting("timeTempleMaxBattleCount", &timeTempleMaxBattleCount, 0, 30);  // waves
-    int timeCultivationDailyRefreshCount =
-        Setting("timeCultivationDailyRefreshCount", &timeCultivationDailyRefreshCount, 0, 5);
-    int timeCultivationMaxCount = Setting("timeCultivationMaxCount", &timeCultivationMaxCount, 0, 3);
+    SETTING(int, starChapterInterval, 0, 2);
+    SETTING(int, starConditionRefreshMaxCount, 0, 10);
+    SETTING(int, timeTempleMaxBattleCount, 0, 30);  // waves
+    SETTING(int, timeCultivationDailyRefreshCount, 0, 5);
+    SETTING(int, timeCultivationMaxCount, 0, 3);
     SETTING(std::vector<int>, eliteChapterResetCost);
     SETTING(std::vector<int>, endlessCloisterShowHookMonster);
     SETTING(std::vector<int>, passLevelForDifficulty);

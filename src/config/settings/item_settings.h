@@ -21,12 +21,10 @@ struct ItemSettings : virtual SettingGroup {
     SETTING(int, equipDevourQuality, 6);  // lowest quality that can devour
     int artifactStarOpenLv = Setting("artifact_star_open_lv", &artifactStarOpenLv, 50);  // player level
     int devourOpenLv = Setting("devour_open_lv", &devourOpenLv, 0, 40);
-    int Openlimitofoptionalbox =
-        Setting("Openlimitofoptionalbox", &Openlimitofoptionalbox, 0, 999);  // most boxes opened at once
-    int resetStarAtlasCdTime = Setting("resetStarAtlasCdTime", &resetStarAtlasCdTime, 0, 600);    // seconds
-    int resetAvalonCodeCdTime = Setting("resetAvalonCodeCdTime", &resetAvalonCodeCdTime, 0, 60);  // seconds
-    int resetAvalonCodeSkillCdTime =
-        Setting("resetAvalonCodeSkillCdTime", &resetAvalonCodeSkillCdTime, 0, 60);  // seconds
+    SETTING(int, Openlimitofoptionalbox, 0, 999);      // most boxes opened at once
+    SETTING(int, resetStarAtlasCdTime, 0, 600);        // seconds
+    SETTING(int, resetAvalonCodeCdTime, 0, 60);        // seconds
+    SETTING(int, resetAvalonCodeSkillCdTime, 0, 60);   // seconds
     SETTING(float, equipDecomposeStarRate, 0.8f);      // share of the costs that comes back
     SETTING(float, equipDecomposeStrengthRate, 0.8f);  // share of the costs that comes back
     SETTING(float, artifactGradeForgeRate);

@@ -43,9 +43,8 @@ struct PlayerSettings : virtual SettingGroup {
     SETTING(std::vector<int>, buyPpCost);
     SETTING(std::vector<int>, buyGoldCost);
     SETTING(std::vector<int>, quorinSdkLevelDot);  // player levels that the partner hears of
-    std::vector<int> loadingImage =
-        Setting("loadingImage", &loadingImage, {},
-                {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14});  // numbers of the loading screen's pictures
+    SETTING(std::vector<int>, loadingImage, {},
+            {1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14});  // numbers of the loading screen's pictures
     std::vector<int> a_dReceiveCoinCount = Setting("adReceiveCoinCount", &a_dReceiveCoinCount);
     SETTING_LIST(CostList, buyPpReward);
     SETTING_LIST(RewardList, accountReward_1);

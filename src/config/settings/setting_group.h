@@ -1,11 +1,9 @@
 // The base of each part of the settings. A member is declared with its key and with the value that it has
 // when the table lacks the key:
 //
-//     SETTING(int, heartRate, 30);                                          // the key is "heartRate"
-//     int watchCount = Setting("watchAdCount_1", &watchCount);              // one with another name
-//     int starChapterInterval = Setting("starChapterInterval", &starChapterInterval, 0, 2);
-//
-// starChapterInterval is 2 until a table is loaded.
+//     SETTING(int, heartRate, 30);                              // the key is "heartRate"
+//     SETTING(int, starChapterInterval, 0, 2);                  // 2 until a table is loaded
+//     int watchCount = Setting("watchAdCount_1", &watchCount);  // one with another name
 #pragma once
 
 #include <functional>
