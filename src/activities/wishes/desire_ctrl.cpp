@@ -111,10 +111,7 @@ void DesireCtrl::OnBtn() {
     Ask(NetProtocol::ON_SAVE_DESIRE, {{"item", curSelect_}});
 }
 
-void DesireCtrl::OnGot() {
-    curSelect_ = 0;
-    ShowData();
-}
+void DesireCtrl::OnGot() { curSelect_ = 0; }
 
 // The player has to make the first wish before he can close the window, unless the server refuses it or
 // doesn't answer.

@@ -121,10 +121,8 @@ void HeroFragmentDecomposeCtr::OnDecompose() {
         entry.Add("type", fragment).Add("num", count);
         fragments.Add(entry);
     }
-    Ask(NetProtocol::HERO_FRAGMENT_DECOMPOSE, {{"exchangeInfo", fragments}}, Bind(this, [this] {
-            chosen_.clear();
-            ShowData();
-        }));
+    Ask(NetProtocol::HERO_FRAGMENT_DECOMPOSE, {{"exchangeInfo", fragments}},
+        Bind(this, [this] { chosen_.clear(); }));
 }
 
 }  // namespace lordward

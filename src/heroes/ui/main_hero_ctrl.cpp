@@ -125,9 +125,6 @@ void MainHeroCtrl::OnResetTalentPoint() {
                            LanguageTool::GetText(price > 0 ? "reset_need_cost" : "reset_is_free"));
 }
 
-void MainHeroCtrl::OnReset() {
-    WeakTipCtrl::CreateTip("reset_success");
-    ShowData();
-}
+void MainHeroCtrl::OnReset() { WeakTipCtrl::CreateTip("reset_success"); }
 
 }  // namespace lordward

@@ -124,10 +124,8 @@ void AvalonCodeInfoCtrl::OnReset() {
     AskCodeReset(
         codes.IsCanReset(code_->Id()), info ? info->resetCdTime : 0,
         LanguageTool::GetText("reset_code_content_format", GlobalConfig::Instance().resetAvalonCodeCdTime),
-        NetProtocol::ON_AVALON_CODE_RESET, {{"avalonCodeId", code_->Id()}}, Bind(this, [this] {
-            ShowFilter();
-            ShowData();
-        }));
+        NetProtocol::ON_AVALON_CODE_RESET, {{"avalonCodeId", code_->Id()}},
+        Bind<&AvalonCodeInfoCtrl::ShowFilter>(this));
 }
 
 }  // namespace lordward
