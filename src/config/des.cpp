@@ -1,6 +1,6 @@
 #include "config/des.h"
 
-// The library's newer interface knows single DES no more, and triple DES takes three times as long.
+// The library's newer interface no longer knows single DES, and triple DES takes three times as long.
 #define OPENSSL_SUPPRESS_DEPRECATED
 #include <openssl/des.h>
 

@@ -1,8 +1,7 @@
 // The lists that a server sends. A damaged entry is logged and left out:
 //
 //     ForEachEntry(push.Get("data"), [&](const JsonValue& hero) { HeroUpdate(hero); });
-//     Refill(heroes_, push.Get("data"), [](auto& heroes, const JsonValue& hero) { heroes.emplace_back(hero);
-//     });
+//     Refill(heroes_, push.Get("data"), [](auto& all, const JsonValue& hero) { all.emplace_back(hero); });
 //
 // Powers, scores, counts and times are read with GetLong: those of other players don't fit 32 bits.
 #pragma once

@@ -71,7 +71,7 @@ class TimeUtility {
     // The next open day of the week after curDay, in this week or the next; 0 when there is none. With curDay
     // 0, the first one from today to Sunday.
     static int GetNextWeek(const OpenDays& dayList, int curDay);
-    // When an open window closes, or a closed one opens next; 0 when it opens no more until Sunday.
+    // When an open window closes, or a closed one opens next; 0 when no day from today to Sunday is open.
     static std::int64_t GetEffectiveTime(const Window& window, const OpenDays& dayList);
     // The seconds until that moment, for the first window that is open or still to come; not positive when
     // the moment isn't known.

@@ -182,7 +182,7 @@ void FriendManager::FriendStrength(const JsonValue& data) {
 
 void FriendManager::FriendApply(const JsonValue& data) { Merge(applyDict_, data); }
 
-// The players whom the player has asked are suggested no more.
+// The players whom the player has asked are no longer suggested.
 void FriendManager::UpdateMyApplyList(const JsonValue& data) {
     WeakTipCtrl::CreateTip("friend_apply_ok_msg");
     Remove(recommendDict_, data);

@@ -1,7 +1,7 @@
 // A buff on a unit. Each kind says what it gives the unit, what it does while it lasts, and how it takes back
 // what it gave. It registers itself in its .cpp file for the types of rows that it serves:
 //
-//     REGISTER_BUFF(BuffReverse, BuffType::Reverse, BuffType::Fear);
+//     REGISTER_BUFF(BuffChangeAngerSpeed, BuffType::ChangeAngerSpeed);
 #pragma once
 
 #include <initializer_list>

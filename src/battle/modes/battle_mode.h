@@ -128,7 +128,7 @@ class BattleMode {
         bool isWin;
         JsonValue data;
     };
-    // Takes what its reply says; none: no result window.
+    // Takes what its reply says; none: no result window but the mode's own.
     virtual std::optional<Result> TakeResult(const JsonValue& reply) const;
 
     // After the battle was cleared: fights it again, or the next one.

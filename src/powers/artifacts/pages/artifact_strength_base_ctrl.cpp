@@ -50,7 +50,7 @@ void ArtifactStrengthBaseCtrl::Refresh() {
     if (artifact.IsMaxLevel()) strengthBtn->Get<Sprite>()->SetLook(Look::Grey);  // a tap tells the reason
 }
 
-// An amulet that the player has no more, or that doesn't work at the new level, is no longer chosen.
+// An amulet that the player no longer has, or that doesn't work at the new level, is no longer chosen.
 void ArtifactStrengthBaseCtrl::ShowAmulets(const ArtifactInfo& artifact) {
     const auto amulets = ArtifactManager::Instance().GetArtifactAmuleByType(amuletType, artifact.level);
     if (!std::ranges::count(amulets, curAmuletId_, &ArtifactAmuletEntity::Id)) curAmuletId_ = 0;
