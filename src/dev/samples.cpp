@@ -51,6 +51,7 @@ const std::map<int, float> before{{1, 1350}, {2, 418}, {3, 97}}, after{{1, 1432}
     {"HeroCommentPanel", [] { HeroCommentCtr::Create(hero); }},
     {"LanguagePanel", [] { LanguageCtrl::Create(nullptr); }},
     {"MagicTowerShopPanel", [] { MagicTowerShopCtrl::Create(StoreType::MagicTowerShopTab1); }},
+    {"MainMenuPanel", [] {}},  // it is always there
     {"NewCombatWnd", [] { NewCombatWnd::Create(17410, 16660); }},
     {"NewHeroPanel", [] { NewHeroPanelCtrl::Create(hero, false); }},
     {"PlayerLevelUpPanel", [] { PlayerLevelUpController::Create(12, 11); }},
