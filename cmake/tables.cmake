@@ -19,7 +19,8 @@ set(text_keys ${generated_dir}/text_keys.inc)
 file(GLOB text_files CONFIGURE_DEPENDS assets/texts/*.txt)
 add_custom_command(
     OUTPUT ${text_keys}
-    COMMAND sed -n "s/^[a-z][a-z0-9_]*$/inline constexpr char \\U&\\E[] = \"&\";/w ${text_keys}" ${text_files}
+    COMMAND sed -n "s/^[a-z][a-z0-9_]*$/inline constexpr char \\U&\\E[] = \"&\";/w ${text_keys}.new" ${text_files}
+    COMMAND ${CMAKE_COMMAND} -E copy_if_different ${text_keys}.new ${text_keys}
     DEPENDS ${text_files}
     VERBATIM)
 target_sources(schemas PRIVATE ${text_keys})
