@@ -74,6 +74,11 @@ struct World : SavedState {
     std::int64_t Draw(std::int64_t lowest, std::int64_t highest) {
         return std::uniform_int_distribution(lowest, highest)(dice);
     }
+    // A random entry of a list.
+    template <class List>
+    auto& OneOf(List& list) {
+        return list[static_cast<std::size_t>(Draw(0, std::ssize(list) - 1))];
+    }
     std::mt19937_64 dice{std::random_device{}()};
 
     // The last answers to each player: {"opId", "gpId", "answer"}. When an answer was lost, the client sends

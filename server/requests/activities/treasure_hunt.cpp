@@ -53,9 +53,7 @@ constexpr Item treasures[findCount] = {{10001, 3000}, {10001, 8000}, {10000, 10}
 constexpr Item souls[findCount] = {{15001, 3}, {15001, 6}, {15002, 3}, {15002, 6},  {15003, 2},
                                    {15003, 4}, {15004, 2}, {10012, 1}, {10000, 50}, {7027, 2}};
 
-Item Find(World& world, const Hunt& hunt) {
-    return (hunt.number == 0 ? treasures : souls)[world.Draw(0, findCount - 1)];
-}
+Item Find(World& world, const Hunt& hunt) { return world.OneOf(hunt.number == 0 ? treasures : souls); }
 
 // The first hunt lasts from Monday to Thursday, the second from Thursday to Sunday.
 struct Days {

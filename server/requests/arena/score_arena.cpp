@@ -262,7 +262,7 @@ void ChallengePlayer(Session& session, Reply& out) {
     if (arena["nextGuest"] == 0) arena["nextGuest"] = now + pause;
     if (now < arena["nextGuest"]) return;
     arena["nextGuest"] = now + pause;
-    const Person& rival = Rivals()[std::size_t(session.world.Draw(0, std::int64_t(Rivals().size()) - 1))];
+    const Person& rival = session.world.OneOf(Rivals());
     if (!arena["met"].contains(rival.gpId)) MeetRivals(session);
     Json attackers = Teams(AsMet(arena, rival), session.world);
     Json defenders = Teams(player, lineUp, session.world);

@@ -54,7 +54,7 @@ Json NewBoss(World& world, const WildBossEntity& row, const Json& summoner) {
     const std::int64_t level = world.Draw(1, 5), health = Health(world, row, level);
     Json members = Json::array();
     for (std::size_t i = 0; i < 4; ++i) {
-        const auto& person = People()[static_cast<std::size_t>(world.Draw(0, 9))];
+        const Person& person = world.OneOf(People());
         if (!FindBy(members, "gpId", person.gpId)) members.push_back(Member(Describe(person)));
     }
     Json boss = {{"id", RandomHex(6)},   {"configId", row.id()},
@@ -195,10 +195,7 @@ bool EndStage(World& world, Json& boss, std::int64_t time) {
     return isStable || !isSlain;
 }
 
-Json& Somebody(World& world, Json& boss) {
-    Json& members = boss["members"];
-    return members[static_cast<std::size_t>(world.Draw(0, static_cast<std::int64_t>(members.size()) - 1))];
-}
+Json& Somebody(World& world, Json& boss) { return world.OneOf(boss["members"]); }
 
 // The next action of a made-up player, or the end of the boss's stage. Returns whether the boss stays in the
 // list.
@@ -247,7 +244,7 @@ Json& Bosses(World& world) {
         CatchUp(world, bosses[i]) ? ++i : (bosses.erase(i), i);
     }
     while (bosses.size() < fewest + 1) {
-        const Person& person = People()[static_cast<std::size_t>(world.Draw(0, 9))];
+        const Person& person = world.OneOf(People());
         Json boss = CallBoss(world, false, person.name);
         // The others have fought this boss for a while already.
         boss["updated"] = world.Now() - world.Draw(10, 90) * stepSeconds;

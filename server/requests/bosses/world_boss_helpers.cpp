@@ -37,10 +37,7 @@ void DealHelpers(Session& session, Json& own) {
     const auto first = static_cast<std::size_t>(session.world.Draw(0, 9));
     for (std::size_t i = 0; i < offered; ++i) {
         const Person& person = People()[(first + i) % People().size()];
-        const auto last = static_cast<std::int64_t>(person.heroes.size()) - 1;
-        own["helpers"].push_back(
-            {{"gpId", person.gpId},
-             {"heroId", person.heroes[static_cast<std::size_t>(session.world.Draw(0, last))]}});
+        own["helpers"].push_back({{"gpId", person.gpId}, {"heroId", session.world.OneOf(person.heroes)}});
     }
 }
 

@@ -93,7 +93,7 @@ void Pass(World& world, Json& player, const MagicTowerEntity& row, bool isSwept)
         for (const auto& buff : buffs) {
             if (buff.starcost() == cost) ids.push_back(buff.id());
         }
-        if (!ids.empty()) offer.push_back(ids[std::size_t(world.Draw(0, std::int64_t(ids.size()) - 1))]);
+        if (!ids.empty()) offer.push_back(world.OneOf(ids));
     }
     tower["chooseBuff"].push_back({{"storey", row.storey()}, {"buffs", offer}});
     tower.update({{"status", ChooseBuff}, {"isSweep", isSwept ? 1 : 0}});

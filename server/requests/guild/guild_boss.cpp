@@ -291,7 +291,7 @@ void ClearRanking(Session& session, const Json& in, Reply& out) {
 Json BoxReward(World& world) {
     const std::vector<Item> rewards = {{10001, 5000}, {10000, 30}, {10007, 40},
                                        {10012, 1},    {60011, 1},  {11002, 3}};
-    return RewardList({rewards[static_cast<std::size_t>(world.Draw(0, 5))]});
+    return RewardList({world.OneOf(rewards)});
 }
 
 // The guild's boxes. In the first set, made-up members have opened some already; when all boxes are open, a

@@ -177,8 +177,7 @@ void SendReceivers(Session& session, const Json& in, Reply& out) {
 // Made-up members
 
 Json* SomeMember(Session& session) {
-    Json& members = GuildOf(session)["members"];
-    Json& member = members[std::size_t(session.world.Draw(0, std::int64_t(members.size()) - 1))];
+    Json& member = session.world.OneOf(GuildOf(session)["members"]);
     return IsMadeUp(member["gpId"]) ? &member : nullptr;
 }
 
@@ -208,7 +207,7 @@ void BringGift(Session& session, const Json& member, Reply& out) {
         if (row.giftid() != NumberSetting(world, "ocietySuperGfitId")) rows.push_back(row);
     }
     if (rows.empty()) return;
-    const SocietyGiftEntity& row = rows[std::size_t(world.Draw(0, std::ssize(rows) - 1))];
+    const SocietyGiftEntity& row = world.OneOf(rows);
     Json& guild = GuildOf(session);
     const int number = guild["giftCount"].get<int>() + 1;
     guild["giftCount"] = number;

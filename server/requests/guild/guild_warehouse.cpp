@@ -147,9 +147,7 @@ Json NewLot(const Session& session, std::int64_t type, std::int64_t size) {
 }
 
 void DrawForSomebody(const Session& session, Json& lot) {
-    const Json& members = GuildOf(session)["members"];
-    const Json& rival =
-        members[static_cast<std::size_t>(session.world.Draw(0, std::int64_t(members.size()) - 1))];
+    const Json& rival = session.world.OneOf(GuildOf(session)["members"]);
     if (!IsMadeUp(rival["gpId"])) return;
     lot["drawn"].push_back(
         {{"gpId", rival["gpId"]}, {"name", rival["name"]}, {"num", session.world.Draw(1, 90)}});

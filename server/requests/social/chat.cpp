@@ -213,10 +213,8 @@ void SayToGuild(Session& session, const Json& in, Reply& out) {
     if (!present.empty() && nextTalk <= now) {
         constexpr std::int64_t untilNextAnswer = 25;
         nextTalk = now + untilNextAnswer;
-        const auto any = [&](const auto& list) {
-            return list[static_cast<std::size_t>(session.world.Draw(0, std::ssize(list) - 1))];
-        };
-        lines.push_back(SaidBy(session, any(present), any(answers), guild, now + 1));
+        lines.push_back(
+            SaidBy(session, session.world.OneOf(present), session.world.OneOf(answers), guild, now + 1));
     }
     out.Push(NetCall::ON_SYNC_MESSAGE, lines);
     for (const Session& player : OthersIn(session, GuildOf(session))) {
