@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <stdexcept>
+#include <vector>
 
 #include "net/spending.h"
 
@@ -55,7 +56,16 @@ std::optional<SocketIOCommand> RegistrationManager::Take(const std::string& opId
     return std::move(node.mapped());
 }
 
-// The commands end outside the lock, because freeing their callbacks may run any code.
+// Here and below the commands end outside the lock, because freeing their callbacks may run any code.
+void RegistrationManager::DropUnrepeated() {
+    std::vector<SocketIOCommand> dropped;
+    std::lock_guard guard(lock_);
+    std::erase_if(callBackRegistry_, [&](const auto& entry) {
+        if (!entry.second.IsBlock()) dropped.push_back(entry.second);
+        return !entry.second.IsBlock();
+    });
+}
+
 std::unordered_map<std::string, SocketIOCommand> RegistrationManager::Clear() {
     std::unordered_map<std::string, SocketIOCommand> cleared;
     std::lock_guard guard(lock_);

@@ -133,9 +133,12 @@ SocketIOEvents SocketIOManager::Events() {
                     queue([this, message = std::move(message), isReply] { Deliver(message, isReply); });
                 },
             .onReopened =
-                [queue] {
-                    // The heartbeat tells the server whose connection this is, so that it can push again.
-                    queue([] { NetHeartBeatManager::Instance().SendHeartBeatIfKept(); });
+                [this, queue] {
+                    queue([this] {
+                        registrations_.DropUnrepeated();
+                        // The heartbeat tells the server whose connection this is, so that it can push again.
+                        NetHeartBeatManager::Instance().SendHeartBeatIfKept();
+                    });
                 },
             .onGiveUp = [this, queue] { queue([this] { AskToReconnect(); }); }};
 }

@@ -317,9 +317,11 @@ TEST_F(SocketIOTest, ReturnsAfterItsConnectionWasCut) {
     Connect();
     SocketIOManager::Instance().DispatchHeartbeatMessage();
     server.Misbehave(NetProtocol::HEART, {.closeAfter = 0, .times = 1});
-    Send(NetProtocol::HEART, BlockType::NoBlock);
+    NetHeartBeatManager::Instance().SendHeartBeat();
     EXPECT_TRUE(StepUntil([&] { return LogText().find("End of file") != std::string::npos; }));
     EXPECT_TRUE(PushArrives());
+    EXPECT_TRUE(StepUntil([] { return !SocketIOManager::Instance().AwaitsReply(); }))
+        << "for the lost answer";
     EXPECT_TRUE(dialogs.empty());
 }
 
