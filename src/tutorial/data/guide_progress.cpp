@@ -45,7 +45,7 @@ bool CanWait(const GuideTask& task) {
 
 bool IsHintAt(const GuideTask& task, const std::string& button) {
     const GuideStepEntity* last = task.Get(task.Count() - 1);
-    return task.row->Type() == GStrong && last && last->IsSkip() == 1 &&
+    return task.row->Type() == GStrong && last && task.IsHint() &&
            last->Path().find('/' + button) != std::string::npos;
 }
 

@@ -58,6 +58,10 @@ const GuideStepEntity* GuideTask::Get(int index) const {
     return found == steps_.end() ? nullptr : found->second;
 }
 
+bool GuideTask::IsHint() const {
+    return std::ranges::all_of(steps_, [](const auto& entry) { return entry.second->IsSkip() == 1; });
+}
+
 bool GuideTask::IsFulfil() const { return IsStoryId() && IsLevel() && IsBagItemInfo() && IsMainLineId(); }
 
 bool GuideTask::IsStoryId() const {

@@ -25,6 +25,8 @@ class GuideTask {
     void Add(int index, const GuideStepEntity& step);
     const GuideStepEntity* Get(int index) const;
     int Count() const { return int(steps_.size()); }
+    // Whether the player may ignore all of its steps.
+    bool IsHint() const;
 
     // Whether the task may start: depends on the story, the player's level, items and main-line task.
     bool IsFulfil() const;
