@@ -3,6 +3,7 @@
 #include "heroes/hero_manager.h"
 #include "heroes/ui/grow_show_controller.h"
 #include "net/ask.h"
+#include "ui/panels/ui_manager.h"
 
 namespace lordward {
 
@@ -29,10 +30,12 @@ void HeroPage::AskFor(int heroId, int code, Done done, const RequestFields& fiel
 }
 
 void HeroPage::ShowRise(const HeroInfo& old, const HeroInfo& now) {
-    constexpr float powerSeconds = 1.3f;
+    constexpr float powerSeconds = 1;
     const auto show = [this, old, now] {
         isRising_ = false;
-        GrowShowController::CreateByHero(old, now);
+        const bool isOnTop = UIManager::GetInstance().PeakUIComponent() == Owner()->GetAbove<UIComponent>();
+        if (isOnTop && Owner()->IsActive() && heroId_ == now.heroId)
+            GrowShowController::CreateByHero(old, now);
     };
     isRising_ = true;
     CallLater(Bind(this, show), powerSeconds);

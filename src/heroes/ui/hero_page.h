@@ -27,7 +27,8 @@ class HeroPage : public Component {
     // The same for a given hero: the window may have moved on to another one since the request before.
     void AskFor(int heroId, int code, Done done, const RequestFields& fields) const;
     // A new star or rank has a window of its own. It waits until the change of power has been seen, and until
-    // then the page sends no other request: the note about the next step would cover that window.
+    // then the page sends no other request: the note about the next step would cover that window. A player
+    // who has gone elsewhere meanwhile isn't followed.
     void ShowRise(const HeroInfo& old, const HeroInfo& now);
 
   private:
