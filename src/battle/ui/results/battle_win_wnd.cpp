@@ -110,13 +110,19 @@ void BattleWinWnd::SetStar(int count) {
 void BattleWinWnd::InitReward(const JsonValue& rewards) {
     constexpr float seen = 6;  // rewards in a line; if there are more, they are smaller
     const auto won = ReadRewards(rewards);
+    rewardContainer->SetActive(!won.empty());
+    if (won.empty()) {
+        // What the mode says takes their place.
+        modeLab->SetPivot(Pivot::Center);
+        modeLab->Owner()->SetLocalPosition(rewardContainer->LocalPosition());
+        return;
+    }
     for (const auto& [type, num] : won) {
         ItemCell::Create(grid->Owner(), type, num, 0.9f).Owner()->SetActive(false);
     }
     // When the line shrinks, the middle of the first reward stays where it is.
     const float count = std::max(seen, float(won.size()));
     grid->Owner()->SetLocalScale(Vector3((seen - 0.6f) / (count - 0.6f)));
-    rewardContainer->SetActive(!grid->Owner()->Children().empty());
     adObj->Init(ModeView::Current().Film());
 }
 
