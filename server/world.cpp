@@ -161,8 +161,7 @@ void World::TellOfLoss() {
     constexpr int broadcast = 6;
     static const Words warning = {
         "The game can't be saved, perhaps because the disk is full. What you do now may be lost!",
-        "游戏无法保存，可能是磁盘已满。你现在的进度可能会丢失！",
-        "遊戲無法儲存，可能是磁碟已滿。你現在的進度可能會遺失！"};
+        "游戏无法保存，可能是磁盘已满。你现在的进度可能会丢失！"};
     for (const auto& [gpId, player] : players) {
         if (!isConnected(gpId) || !toldOfLoss_.insert(gpId).second) continue;
         const Json line = {{"type", broadcast}, {"time", Now() * 1000}, {"message", warning.InAll()}};

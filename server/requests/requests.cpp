@@ -9,6 +9,7 @@
 #include "net/codes/player.h"
 #include "server/items/equipment.h"
 #include "server/table_rows.h"
+#include "tools/encode_tables/traditional.h"
 
 namespace lordward::server {
 namespace {
@@ -41,6 +42,12 @@ Json BagChange(int command, const std::vector<Item>& items) {
 }
 
 }  // namespace
+
+std::string Words::In(const std::string& language) const {
+    static Problems problems;
+    static const Traditional traditional("assets/traditional.txt", problems);
+    return language == "zh" ? zh : language == "tw" ? traditional.From(zh) : en;
+}
 
 Json& Session::Player() const {
     Json* player = world.Player(gpId);

@@ -44,17 +44,16 @@ struct Item {
     std::int64_t num;
 };
 
-// A text in the languages of the game.
+// A text in the languages of the game. Traditional Chinese ("tw") is made from simplified by
+// assets/traditional.txt, as the client's is.
 struct Words {
-    const char *en, *zh, *tw;
-    std::string In(const std::string& language) const {
-        return language == "zh" ? zh : language == "tw" ? tw : en;
-    }
+    const char *en, *zh;
+    std::string In(const std::string& language) const;
     // All languages, as broadcasts hold them: each client picks its own.
     Json InAll() const {
         return Json::array({{{"lang", "en"}, {"value", en}},
                             {{"lang", "zh"}, {"value", zh}},
-                            {{"lang", "tw"}, {"value", tw}}});
+                            {{"lang", "tw"}, {"value", In("tw")}}});
     }
 };
 

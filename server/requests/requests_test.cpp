@@ -37,6 +37,10 @@ struct RequestsTest : testing::Test {
     std::string gpId;
 };
 
+TEST(WordsTest, TraditionalChineseIsMadeAsTheClientsIs) {
+    EXPECT_EQ((Words{"Harvest", "收获"}.In("tw")), "收穫");
+}
+
 TEST_F(RequestsTest, OwnAccounts) {
     const auto signUp = [&](const char* account, const char* password, const char* again) {
         return Ask(

@@ -10,28 +10,22 @@ enum AreaStatus { Recommended = 1, Fluent = 2, Crowded = 3, InMaintenance = 4 };
 
 struct Area {
     int id;
-    const char* en;
-    const char* zh;
-    const char* tw;
+    Words name;
     AreaStatus status;
 };
 
 constexpr Area allAreas[] = {
-    {1, "Dawnwatch", "晨曦哨站", "晨曦哨站", Fluent},
-    {2, "Misty Vale", "迷雾山谷", "迷霧山谷", Crowded},
-    {3, "Sunspire", "烈日尖塔", "烈日尖塔", Recommended},
+    {1, {"Dawnwatch", "晨曦哨站"}, Fluent},
+    {2, {"Misty Vale", "迷雾山谷"}, Crowded},
+    {3, {"Sunspire", "烈日尖塔"}, Recommended},
 };
 
 constexpr int areasPerPage = 20;
 
-const char* InLanguage(const std::string& lang, const char* en, const char* zh, const char* tw) {
-    return lang == "zh" ? zh : lang == "tw" ? tw : en;
-}
-
 Json Describe(const Area& area, const std::string& lang, const World& world) {
     return {
         {"areaId", area.id},
-        {"areaName", InLanguage(lang, area.en, area.zh, area.tw)},
+        {"areaName", area.name.In(lang)},
         {"status", world.maintenance ? InMaintenance : area.status},
         {"publishTime", World::opened},
         {"host", "127.0.0.1"},
@@ -80,23 +74,21 @@ void SendNotices(Session&, const Json& in, Reply& out) {
     out["notices"] = Json::array();
     out["notices"].push_back({
         {"type", 1},
-        {"title", InLanguage(lang, "Welcome", "欢迎", "歡迎")},
-        {"content", InLanguage(lang, "The gates are open, my lord. Man the towers!",
-                               "城门已开，领主大人。守住高塔！", "城門已開，領主大人。守住高塔！")},
+        {"title", Words{"Welcome", "欢迎"}.In(lang)},
+        {"content",
+         Words{"The gates are open, my lord. Man the towers!", "城门已开，领主大人。守住高塔！"}.In(lang)},
         {"flag", 1},
     });
     out["notices"].push_back({
         {"type", 3},
-        {"title", InLanguage(lang, "Join us", "加入我们", "加入我們")},
+        {"title", Words{"Join us", "加入我们"}.In(lang)},
         {"content",
-         InLanguage(lang,
-                    "Lords meet every evening by the old well: line-ups, drawings, and who left the gate "
-                    "open again. Their gift code: OLDWELL\n\n"
-                    "www.lordward.example/players",
-                    "领主们每晚在老井边相聚：阵容、画作，还有昨晚是谁忘了关城门。礼包兑换码：OLDWELL\n\n"
-                    "www.lordward.example/players",
-                    "領主們每晚在老井邊相聚：陣容、畫作，還有昨晚是誰忘了關城門。禮包兌換碼：OLDWELL\n\n"
-                    "www.lordward.example/players")},
+         Words{"Lords meet every evening by the old well: line-ups, drawings, and who left the gate "
+               "open again. Their gift code: OLDWELL\n\n"
+               "www.lordward.example/players",
+               "领主们每晚在老井边相聚：阵容、画作，还有昨晚是谁忘了关城门。礼包兑换码：OLDWELL\n\n"
+               "www.lordward.example/players"}
+             .In(lang)},
         {"flag", 0},
     });
 }

@@ -153,7 +153,7 @@ void BuyRoll(Session& session, const Json&, Reply& out) {
 bool IsHeroWeek(const World& world) { return Monday(world) / (7 * day) % 2 == 0; }
 
 Json GamesOfChance(Session& session) {
-    static const Words title = {"Orwen comes twice as often", "奥文召唤几率翻倍", "奧文召喚機率翻倍"};
+    static const Words title = {"Orwen comes twice as often", "奥文召唤几率翻倍"};
     Json games = {DescribeWheel(session), Describe(session.world, Lottery), DescribeRoll(session)};
     if (!IsHeroWeek(session.world)) return games;
     Json& share = Share(session);

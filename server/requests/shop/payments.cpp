@@ -21,8 +21,8 @@ namespace {
 enum PaymentStatus { BoughtBefore = 1303, CardTaken = 2000 };
 
 PaidGood Pack(int id, int diamonds, double price, const char* icon) {
-    return {id,       DiamondPack, {"Diamonds", "钻石", "鑽石"},          price,
-            diamonds, icon,        "diamonds_" + std::to_string(diamonds)};
+    return {
+        id, DiamondPack, {"Diamonds", "钻石"}, price, diamonds, icon, "diamonds_" + std::to_string(diamonds)};
 }
 
 // A card's daily gifts are the rewards of its daily task.
@@ -35,7 +35,7 @@ const std::vector<PaidGood> ownGoods = {
     Pack(6, 6680, 99.99, "diamonds_6"),
     {20,
      MonthCard,
-     {"Monthly card", "月卡", "月卡"},
+     {"Monthly card", "月卡"},
      4.99,
      300,
      "card_month",
@@ -44,15 +44,15 @@ const std::vector<PaidGood> ownGoods = {
      {{Diamonds, 120}, {10012, 1}}},
     {21,
      LifeCard,
-     {"Life card", "终身卡", "終身卡"},
+     {"Life card", "终身卡"},
      9.99,
      600,
      "card_life",
      "life_card",
      {},
      {{Diamonds, 80}, {10010, 30}}},
-    {30, GrowthFund, {"Growth fund", "成长基金", "成長基金"}, 9.99, 600, "card_month", "growth_fund"},
-    {40, FilmPrivilege, {"No films", "免看视频", "免看影片"}, 6.99, 400, "video", "no_films"},
+    {30, GrowthFund, {"Growth fund", "成长基金"}, 9.99, 600, "card_month", "growth_fund"},
+    {40, FilmPrivilege, {"No films", "免看视频"}, 6.99, 400, "video", "no_films"},
 };
 
 const std::vector<PaidGood>& OwnGoods() { return ownGoods; }

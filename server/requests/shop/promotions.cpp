@@ -25,9 +25,9 @@ const Promotion promotions[] = {
 
 const std::vector<PaidGood>& Goods() {
     static const std::vector<PaidGood> goods = {
-        {402, 602, {"Hero pack", "英雄特惠", "英雄特惠"}, 4.99, 300, "null", "promotion_hero"},
-        {404, 604, {"Star pack", "升星特惠", "升星特惠"}, 9.99, 600, "null", "promotion_stars"},
-        {405, 605, {"Royal pack", "皇家特惠", "皇家特惠"}, 19.99, 1200, "null", "promotion_royal"},
+        {402, 602, {"Hero pack", "英雄特惠"}, 4.99, 300, "null", "promotion_hero"},
+        {404, 604, {"Star pack", "升星特惠"}, 9.99, 600, "null", "promotion_stars"},
+        {405, 605, {"Royal pack", "皇家特惠"}, 19.99, 1200, "null", "promotion_royal"},
     };
     return goods;
 }

@@ -25,7 +25,7 @@ const std::vector<PaidGood>& Goods() {
                 const int order = 1000 + type * 100 + grade;
                 made.push_back({order,
                                 order,
-                                {"Luxury token", "豪华战令", "豪華戰令"},
+                                {"Luxury token", "豪华战令"},
                                 9.99,
                                 600,
                                 "war_token",
