@@ -221,6 +221,8 @@ Json& GuildOf(const Session& session) {
     return *guild;
 }
 
+void MustBeInGuild(const Session& session) { GuildOf(session); }
+
 void TellOthers(const Session& session, const Json& guild, int code, const Json& data) {
     for (const Session& player : OthersIn(session, guild)) Tell(session.world, player.gpId, code, data);
 }

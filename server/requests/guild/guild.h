@@ -38,6 +38,8 @@ Json& GuildOf(const Session& session);
 // The guilds of the player's area that a real player has joined or founded, by id.
 std::map<std::string, Json>& SharedGuilds(const Session& session);
 bool IsInGuild(const Session& session);
+// Refuses a player without a guild.
+void MustBeInGuild(const Session& session);
 // Sends a push to all real players of the guild but the player himself.
 void TellOthers(const Session& session, const Json& guild, int code, const Json& data);
 // Sends a push to all real players of the player's guild; he gets it with his reply.

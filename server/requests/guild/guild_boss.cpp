@@ -174,7 +174,7 @@ std::int64_t FightsLeft(const Session& session) {
 
 void BuyFight(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
-    GuildOf(session);
+    MustBeInGuild(session);
     const auto bought = player.value("societyBossBuyCount", std::size_t{0});
     out.Take(player, {{Diamonds, NextPrice(session.world, "societyBossBattleCost", bought)}});
     player["societyBossBuyCount"] = bought + 1;
@@ -190,7 +190,7 @@ Json& Team(const Session& session) {
 // Stores the boss's present health: the player fights the boss that he sees now, even if another member slays
 // it while he chooses his team.
 void Enter(Session& session, const Json& in, Reply& out) {
-    GuildOf(session);
+    MustBeInGuild(session);
     if (FightsLeft(session) < 1) throw Refusal{DailyLimit};
     SendBoss(session, in, out);
     session.Player()["societyBossHealth"] = Boss(session)["hp"];
@@ -199,7 +199,7 @@ void Enter(Session& session, const Json& in, Reply& out) {
 
 void Start(Session& session, const Json& in, Reply& out) {
     Json& player = session.Player();
-    GuildOf(session);
+    MustBeInGuild(session);
     if (FightsLeft(session) < 1) throw Refusal{DailyLimit};
     Team(session) = ReadTeam(session.Player(), in.at("teams"));
     player["societyBossBattle"] = BeginBattle(player, Team(session), out);

@@ -166,7 +166,7 @@ void EndFight(Session& session, const Json& battle, bool isWin, Reply& out) {
 
 void BuyFight(Session& session, const Json&, Reply& out) {
     Json& player = session.Player();
-    GuildOf(session);
+    MustBeInGuild(session);
     const auto bought = player.value("societyBattleBuyCount", std::size_t{0});
     if (std::cmp_greater_equal(bought, NumberSetting(session.world, "societyBattleBuyCountLimit")))
         throw Refusal{DailyLimit};
