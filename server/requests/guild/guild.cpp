@@ -262,6 +262,8 @@ Json& GuildOfOfficer(const Session& session, int lowest) {
     return guild;
 }
 
+void MustBeOfficer(const Session& session) { GuildOfOfficer(session); }
+
 Json& MemberOf(Json& guild, const std::string& gpId) {
     Json* member = FindBy(guild["members"], "gpId", gpId);
     if (!member) throw Refusal{MemberGone};

@@ -54,6 +54,8 @@ std::string GuildNow(const Session& session, const Person& person);
 bool HasGuild(const Session& session, const Person& person);
 // The player's guild; refuses him if his duty is too low.
 Json& GuildOfOfficer(const Session& session, int lowest = ViceLord);
+// Refuses a player who leads no guild.
+void MustBeOfficer(const Session& session);
 // A member of the guild, or the player as a member; refuses the request if there is no such member.
 Json& MemberOf(Json& guild, const std::string& gpId);
 Json& MemberOf(const Session& session);

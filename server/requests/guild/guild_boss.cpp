@@ -146,7 +146,7 @@ void TellOthersOfBoss(const Session& session) {
 }
 
 void SetHour(Session& session, const Json& in, Reply&) {
-    GuildOfOfficer(session);
+    MustBeOfficer(session);
     Json& boss = Boss(session);
     if (boss["hourSet"] == session.world.NextDay()) throw Refusal{DailyLimit};
     boss["hour"] = Number(in, "beginHour", 1, 23);
@@ -156,7 +156,7 @@ void SetHour(Session& session, const Json& in, Reply&) {
 
 // Lowers the boss by some levels; refuses them if another officer has lowered it meanwhile.
 void LowerLevel(Session& session, const Json& in, Reply&) {
-    GuildOfOfficer(session);
+    MustBeOfficer(session);
     const std::int64_t levels =
         Number(in, "level", 1, NumberSetting(session.world, "societyStoryBossMaxDownLevel"));
     if (levels > MostLevelsDown(session)) throw Refusal{BossLevelChanged};
@@ -281,7 +281,7 @@ void SendRanking(Session& session, const Json&, Reply& out) {
 }
 
 void ClearRanking(Session& session, const Json& in, Reply& out) {
-    GuildOfOfficer(session);
+    MustBeOfficer(session);
     Boss(session)["injury"] = Json::object();
     SendRanking(session, in, out);
 }

@@ -121,7 +121,7 @@ void Admit(const Session& session, const std::string& gpId, Reply& out) {
 }
 
 void Accept(Session& session, const Json& in, Reply& out) {
-    GuildOfOfficer(session);
+    MustBeOfficer(session);
     Admit(session, Text(in, "targetGpId"), out);
 }
 
