@@ -36,7 +36,9 @@ bool IsMeant(const Tap& tap) {
     for (const Stake* stake : stakes) since = std::max(since, stake->ChangedAt());
     const bool hasCome = !std::isinf(tap.since);  // to where he taps
     if (!hasCome || stakes.empty()) return tap.at - since >= timeToSee;
-    return tap.at - tap.before >= timeToSee && tap.at - since >= (tap.isKnown ? timeToSee : timeToRead);
+    const bool isPrice = std::ranges::all_of(stakes, [](auto* stake) { return stake->Whom().empty(); });
+    return tap.at - tap.before >= timeToSee &&
+           tap.at - since >= (isPrice && !tap.isKnown ? timeToRead : timeToSee);
 }
 
 // What a button says, without numbers: amounts may change while the player taps on.

@@ -270,9 +270,9 @@ TEST_F(TapsTest, ATapIsForWhomTheRowToldOf) {
     Later(2);
     Tap({0, 0});
     EXPECT_EQ(heard, 1) << "both taps were for Ben";
-    Later(6);
+    Later(5);
     Tap({0, 0});
-    EXPECT_EQ(heard, 2);
+    EXPECT_EQ(heard, 2) << "a name is read soon";
 
     Later(1);
     row->Get<Stake>()->SetStake("Dora");
