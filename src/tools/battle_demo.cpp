@@ -5,7 +5,6 @@
 #include "battle/battle_tables.h"
 #include "battle/hooks.h"
 #include "battle/map/game_mgr.h"
-#include "battle/map/map_manger.h"
 #include "battle/ui/start_battle_ui.h"
 #include "battle/waves/monster_manager.h"
 #include "campaign/story/story_manager.h"
@@ -96,11 +95,9 @@ class BattleDemo : public Component {
         for (int hero : heroes) team.Add(hero);
         entry.Add(NetStatus::RES_CMD, NetCall::ON_LOAD_EMBATTLE_INFO).Add("data", team);
         reply.Add(NetStatus::NOTIFY_LIST, JsonValue::Array().Add(entry));
-        BattleManager::Instance().battleType = BattleType::PveInstance;
-        BattleManager::Instance().Init(reply);
         if (!UIManager::HasInstance()) Templates::Create("_Main");
         if (!KXSceneManager::HasInstance()) SceneObject::Create("KXSceneManager")->Add<KXSceneManager>();
-        MapManger::OnLoadPveScene(fought->MapName());
+        BattleManager::Instance().Enter(BattleType::PveInstance, reply);
     }
 
     bool isFighting_ = false;
