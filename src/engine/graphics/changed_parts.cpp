@@ -3,14 +3,15 @@
 #include <algorithm>
 #include <cmath>
 #include <cstring>
+#include <functional>
 #include <stdexcept>
 #include <string>
+#include <utility>
 
 namespace lordward {
 namespace {
 
 constexpr int kTile = 32;
-constexpr std::size_t kLookAhead = 64;
 constexpr int kCalmFrames = 20;
 
 std::uint64_t Hash(const void* data, std::size_t size, std::uint64_t hash = 0) {
@@ -82,29 +83,21 @@ void ChangedParts::Triangles(SDL_Texture* texture, std::span<const SDL_Vertex> c
     indices_.insert(indices_.end(), indices.begin(), indices.end());
 }
 
-void ChangedParts::Mark(const SDL_Rect& area) {
-    for (int y = area.y / kTile; y <= (area.y + area.h - 1) / kTile; ++y) {
-        std::memset(&tiles_[std::size_t(y * columns_ + area.x / kTile)], 1,
-                    std::size_t((area.x + area.w - 1) / kTile - area.x / kTile + 1));
-    }
-}
-
-// The steps that both frames draw in the same order have not changed.
+// A tile has changed when other steps reach it than in the last frame, or in another order.
 void ChangedParts::Compare() {
-    tiles_.assign(std::size_t(columns_ * rows_), isKnown_ ? 0 : 1);
-    if (!isKnown_) return;
-    std::size_t next = 0;
+    std::vector<std::uint64_t> hashes(std::size_t(columns_ * rows_));
     for (const Step& step : steps_) {
-        std::size_t found = next, end = std::min(last_.size(), next + kLookAhead);
-        while (found < end && last_[found].hash != step.hash) ++found;
-        if (found == end) {
-            Mark(step.covered);
-            continue;
+        const SDL_Rect& area = step.covered;
+        for (int y = area.y / kTile; y <= (area.y + area.h - 1) / kTile; ++y) {
+            for (int x = area.x / kTile; x <= (area.x + area.w - 1) / kTile; ++x) {
+                std::uint64_t& tile = hashes[std::size_t(y * columns_ + x)];
+                tile = Hash(&step.hash, sizeof step.hash, tile);
+            }
         }
-        for (; next < found; ++next) Mark(last_[next].covered);
-        ++next;
     }
-    for (; next < last_.size(); ++next) Mark(last_[next].covered);
+    tiles_.assign(hashes.size(), 1);
+    if (isKnown_) std::ranges::transform(hashes, hashes_, tiles_.begin(), std::not_equal_to());
+    hashes_ = std::move(hashes);
 }
 
 std::vector<SDL_Rect> ChangedParts::Changed() {

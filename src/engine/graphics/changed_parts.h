@@ -43,7 +43,6 @@ class ChangedParts {
     };
 
     void Compare();
-    void Mark(const SDL_Rect& area);
     std::vector<SDL_Rect> Changed();
     void Draw(const Step& step, const SDL_Rect& part, const Surface& target);
     void KeepGround();
@@ -57,7 +56,8 @@ class ChangedParts {
     std::vector<Step> steps_, last_;
     std::vector<SDL_Vertex> corners_;
     std::vector<int> indices_;
-    std::vector<char> tiles_;
+    std::vector<std::uint64_t> hashes_;  // of the steps that reach each tile
+    std::vector<char> tiles_;            // whether they have changed
     int columns_ = 0, rows_ = 0;
     // A picture of the first steps, once they have been the same for a while.
     Surface ground_;
