@@ -155,6 +155,23 @@ TEST_F(CanvasWindowTest, BordersAreWholeOnAllSides) {
     }
 }
 
+// What rests at the bottom is kept as a picture, which is used only while it fits.
+TEST_F(CanvasWindowTest, AShakenGroundComesBack) {
+    const Color red = Rgb(0xff0000), green = Rgb(0x00ff00);
+    const auto seen = [&](float shift, const Color& low, const Color& high) {
+        canvas_->BeginFrame(Rgb(0x0000ff));
+        for (const Color& color : {low, high}) canvas_->FillRect(Affine::Place({shift, 0}), area_, color);
+        for (float x = -600; x < 0; x += 50)
+            canvas_->FillRect(Affine::Place({x, 0}), {{0, 0}, {40, 40}}, red);
+        return ColorAt(20, 100);
+    };
+    for (int frame = 0; frame < 50; ++frame) ASSERT_EQ(seen(0, green, red), "900");
+    EXPECT_EQ(seen(60, green, red), "009") << "shaken";
+    EXPECT_EQ(seen(0, green, red), "900") << "back";
+    EXPECT_EQ(seen(0, red, green), "090") << "in another order";
+    EXPECT_EQ(seen(0, green, red), "900");
+}
+
 // Each frame draws the pictures in another size, until the texture pages are full.
 TEST_F(CanvasWindowTest, GrowingPicturesStay) {
     std::vector<Picture> pictures;

@@ -142,10 +142,17 @@ void ChangedParts::Draw(const Step& step, const SDL_Rect& part, const Surface& t
                    std::span(indices_).subspan(std::size_t(step.index), std::size_t(step.indices)));
 }
 
+// How many of this frame's first steps are the same as those.
+std::size_t ChangedParts::SameAs(const std::vector<Step>& steps) const {
+    const auto isSame = [](const Step& a, const Step& b) { return a.hash == b.hash; };
+    return std::size_t(std::ranges::mismatch(steps, steps_, isSame).in1 - steps.begin());
+}
+
 void ChangedParts::KeepGround() {
-    std::size_t same = 0, most = isKnown_ ? std::min(steps_.size(), last_.size()) : 0;
-    while (same < most && steps_[same].hash == last_[same].hash) ++same;
-    if (same < groundSteps_) groundSteps_ = 0;
+    if (!isKnown_) kept_.clear();
+    const std::size_t same = isKnown_ ? SameAs(last_) : 0;
+    // After a shake the view is back where it was, and so is the ground.
+    groundSteps_ = SameAs(kept_) == kept_.size() ? kept_.size() : 0;
     // A thing that moves soon ends the row of equal steps at the lowest place that it takes.
     if (sameFrames_ == 0 || same < sameSteps_) sameSteps_ = same;
     if (++sameFrames_ < kCalmFrames) return;
@@ -154,6 +161,7 @@ void ChangedParts::KeepGround() {
     if (!ground_) ground_.reset(MakeSurface(width_, height_));
     for (std::size_t i = 0; i < sameSteps_; ++i) Draw(steps_[i], {0, 0, width_, height_}, ground_);
     groundSteps_ = sameSteps_;
+    kept_.assign(steps_.begin(), steps_.begin() + std::ptrdiff_t(sameSteps_));
 }
 
 const SDL_Surface& ChangedParts::Draw() {

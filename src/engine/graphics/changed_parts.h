@@ -45,6 +45,7 @@ class ChangedParts {
     void Compare();
     std::vector<SDL_Rect> Changed();
     void Draw(const Step& step, const SDL_Rect& part, const Surface& target);
+    std::size_t SameAs(const std::vector<Step>& steps) const;
     void KeepGround();
 
     SDL_Window* window_;
@@ -61,7 +62,9 @@ class ChangedParts {
     int columns_ = 0, rows_ = 0;
     // A picture of the first steps, once they have been the same for a while.
     Surface ground_;
-    std::size_t groundSteps_ = 0, sameSteps_ = 0;
+    std::vector<Step> kept_;       // what it shows
+    std::size_t groundSteps_ = 0;  // of this frame, which needn't be drawn
+    std::size_t sameSteps_ = 0;
     int sameFrames_ = 0;
 };
 
