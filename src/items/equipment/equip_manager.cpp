@@ -49,6 +49,7 @@ void EquipManager::InitEquipInfos(const JsonValue& list) {
 void EquipManager::AddEquipInfo(const JsonValue& json) {
     if (json.IsNull()) return;
     const std::string uuid = json.Get("id").GetString();
+    if (uuid.empty()) return QZDebug::LogWarning("[EquipManager] a piece without an id");
     if (std::ranges::any_of(pieces_, [&](const auto& piece) { return piece->uuid == uuid; })) {
         QZDebug::LogWarning("[EquipManager] a second piece with the id " + uuid);
         return;

@@ -116,6 +116,7 @@ TEST_F(EquipManagerTest, FollowsTheServer) {
     push(50401, R"([{"id":"unknown"},{"id":"a","equipId":31,"level":2,"userId":70003}])");
     EXPECT_TRUE(Equipment().GetUndressEquipInfoList().empty());
     push(50400, R"({"id":"c","equipId":33,"level":1})");
+    push(50400, R"({"id":"","equipId":33,"level":1})");  // nobody could name it
     push(50402, R"(["a","unknown"])");
     EXPECT_THAT(Equipment().GetAllEquipInfo(), ElementsAre(&Piece("c")));
 }
