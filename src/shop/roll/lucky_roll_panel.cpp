@@ -95,7 +95,7 @@ void LuckyRollPanel::OnRoll() {
         if (Festival().finishCount > 0) return OnAddRoll();
         return (void)WeakTipCtrl::CreateTip("lucky_roll_has_no_times");
     }
-    Ask(NetProtocol::LUCKY_ROLL_OPEN, {}, Bind<&LuckyRollPanel::OnRolled>(this));
+    AskWithMask(NetProtocol::LUCKY_ROLL_OPEN, {}, Bind<&LuckyRollPanel::OnRolled>(this));
 }
 
 void LuckyRollPanel::OnRolled(const JsonValue& reply) {

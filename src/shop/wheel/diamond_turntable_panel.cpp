@@ -110,8 +110,8 @@ void DiamondTurntablePanel::OnTurn() {
     if (!ActivityManager::Instance().CheckFestivalActOpen(OperateEvenType::DiamondTurntable)) {
         return (void)WeakTipCtrl::CreateTip("turntable_505_not_in_time");
     }
-    Ask(NetProtocol::ON_DIAMOND_TURNTABLE_START, {},
-        Bind(this, [this, price](const JsonValue& reply) { OnTurned(price, reply); }));
+    AskWithMask(NetProtocol::ON_DIAMOND_TURNTABLE_START, {},
+                Bind(this, [this, price](const JsonValue& reply) { OnTurned(price, reply); }));
 }
 
 void DiamondTurntablePanel::OnTurned(const Reward& price, const JsonValue& reply) {

@@ -130,12 +130,13 @@ void LuckeyTurntablePanel::ShowLog(const std::vector<Boxed>& params) {
 void LuckeyTurntablePanel::OnTurntableStart(int count) {
     const CostList& cost = Wheels().GetCost(type_, count);
     if (isTurning_ || cost.empty() || !KnapsackManager::Instance().IsItemEnoughWithTip(cost, true)) return;
-    Ask(NetProtocol::ON_TURNTABLE_START, {{"count", count}, {"type", type_ - 1}},
-        Bind(this, [this, type = type_](const JsonValue& reply) { OnTurned(type, reply); }));
+    // Until the answer is there, the player can neither change the wheel nor leave it.
+    AskWithMask(NetProtocol::ON_TURNTABLE_START, {{"count", count}, {"type", type_ - 1}},
+                Bind<&LuckeyTurntablePanel::OnTurned>(this));
 }
 
-void LuckeyTurntablePanel::OnTurned(int type, const JsonValue& reply) {
-    const auto& prizes = Wheels().GetTurnableDataByType(type);
+void LuckeyTurntablePanel::OnTurned(const JsonValue& reply) {
+    const auto& prizes = Wheels().GetTurnableDataByType(type_);
     rewards_.clear();
     std::ptrdiff_t first = 0;
     const JsonValue won = NetReceiveManager::ExtractCommand(NetCall::TURNTABLE_REWARD_INFO, reply);

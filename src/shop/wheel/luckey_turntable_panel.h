@@ -40,7 +40,7 @@ class LuckeyTurntablePanel : public UIComponent {
     void InitBoxes();
     void ShowLog(const std::vector<Boxed>& params);
     void OnTurntableStart(int count);
-    void OnTurned(int type, const JsonValue& reply);
+    void OnTurned(const JsonValue& reply);
     void ShowReward();
     void OnRefreshTurntableReward();
     void OnRefreshReward();

@@ -8,6 +8,7 @@
 #include "home/play_steps.h"
 #include "server/requests/shop/winners.h"
 #include "shop/wheel/luckey_turntable_manager.h"
+#include "shop/wheel/luckey_turntable_panel.h"
 #include "ui/panels/ui_manager.h"
 #include "ui/rewards/reward_tip.h"
 
@@ -49,6 +50,26 @@ TEST(LuckeyTurntable, AHeroComesAfterTheWheelHasStopped) {
     steps += "wait RewardTipPanel 10\nsleep 1\ntap sureBtn\nsleep 0.5\n";
     ASSERT_EQ(PlaySteps(server, steps, listen), 0);
     EXPECT_EQ(isPrizeShown, std::vector{true});
+}
+
+// The answer to a turn takes its time, and meanwhile the player taps the other wheel's tab.
+TEST(LuckeyTurntable, TheWheelThatWasPaidForTurns) {
+    TestDataFolder folder;
+    server::GameServer server({.tables = BINARY_DIR "/assets/Config", .veterans = true});
+    server.Start();
+    int tab = TabStrip::none;
+    const auto listen = [&tab] {
+        QZMsgDispatcher::RegisterMsg(SceneEvent::UPDATE_TURNTABLE_LOG, [&tab] {
+            auto* window = UIManager::GetInstance().GetUIComponentByName(LuckeyTurntablePanel::PATH);
+            tab = dynamic_cast<LuckeyTurntablePanel&>(*window).tabs->Chosen();
+        });
+    };
+    std::string steps = enterAsNewPlayer;
+    steps += "open ActivityLuckeyTurntablePanel\nwait oneBtn\nsleep 0.5\nserver hold 24202\n";
+    steps += "tap oneBtn\nsleep 0.2\ntap @115,228\nsleep 0.1\nserver release\n";
+    steps += "wait RewardTipPanel 10\nsleep 0.5\n";
+    ASSERT_EQ(PlaySteps(server, steps, listen), 0);
+    EXPECT_EQ(tab, 0);
 }
 
 TEST(DiamondTurntable, TellsWhoHasWon) {
