@@ -4,6 +4,7 @@
 #include "battle/battle_manager.h"
 #include "battle/map/game_mgr.h"
 #include "battle/modes/battle_mode.h"
+#include "battle/ui/window/fight_wnd.h"
 #include "battle/units/agent_hero.h"
 #include "battle/waves/monster_manager.h"
 #include "campaign/story/story_manager.h"
@@ -12,6 +13,8 @@
 #include "engine/ui/touch.h"
 #include "foundation/qz_msg_dispatcher.h"
 #include "home/play_steps.h"
+#include "net/codes/arena.h"
+#include "net/net_cmd_manager.h"
 #include "story_chapter_wave_entity.pb.h"
 #include "ui/navigation/goto_fuc_manager.h"
 
@@ -45,7 +48,7 @@ void StandInForCampaign() {
 }
 
 // Plays the steps of a new player who enters a battle. 0 when all could be done.
-int Play(const char* firstWaveId, const std::string& steps) {
+int Play(const char* firstWaveId, const std::string& steps, void (*alsoPrepare)() = nullptr) {
     TestDataFolder folder;
     server::GameServer server({.tables = BINARY_DIR "/assets/Config"});
     server.Start();
@@ -55,6 +58,7 @@ int Play(const char* firstWaveId, const std::string& steps) {
     const auto prepare = [&] {
         StandInForCampaign();
         OnMainScene(openAll);
+        if (alsoPrepare) alsoPrepare();
     };
     return PlaySteps(server, enterAsNewPlayer + ("tap storyBtn\nwait startBtn 60\nsleep 0.5\n" + steps),
                      prepare);
@@ -102,6 +106,17 @@ TEST(BattleWindows, AStartThatNobodyTappedForIsTriedAgain) {
         "drag hero_70003_name 1\nsleep 0.5\ndrag hero_70005_name 2\nsleep 0.5\ndrag hero_70009_name 3\n"
         "wait newMonsterTipWnd 60\n";
     EXPECT_EQ(Play("1_1101", steps), 0);
+}
+
+// Such as a battle between players, whose push comes in the same frame as the answer.
+TEST(BattleWindows, AStartIsForgottenOnceTheBattleIsOver) {
+    const auto leave = [] {
+        NetCmdManager::Register(NetCall::ON_LOAD_PVP_BATTLE_INFO, [](const JsonValue&) {
+            if (FightWnd::Instance()) FightWnd::Instance()->OnBack();
+        });
+    };
+    const char* start = "tap startBtn\nwait confirmBtn\nsleep 0.5\ntap confirmBtn\nwait storyBtn 30\n";
+    EXPECT_EQ(Play("1_1101", start, leave), 0);
 }
 
 TEST(BattleWindows, ARefusedRestartLeadsBack) {

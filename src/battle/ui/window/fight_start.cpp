@@ -116,8 +116,8 @@ void FightWnd::GameStart() {
     }
     const ModeView::Request request = mode.StartRequest(lineUp);
     if (mode.AwaitsReply()) {
-        Ask(request.code, request.fields, Bind<&FightWnd::OnFightOver>(this),
-            Bind<&FightWnd::OnFightFail>(this));
+        AskWithMask(request.code, request.fields, Bind<&FightWnd::OnFightOver>(this),
+                    Bind<&FightWnd::OnFightFail>(this));
     } else {
         Ask(request.code, request.fields);
         TakeOwnPower();
@@ -125,7 +125,9 @@ void FightWnd::GameStart() {
     }
 }
 
+// A battle between players may have begun in the same frame, and ended this one.
 void FightWnd::OnFightOver(const JsonValue& reply) {
+    if (IsClosed()) return;
     Guard("battle entry", [&] { TakeBattleEntry(reply); });
     AssistHeroEntrance::Prepare(Owner());
     BattleStart();
@@ -133,6 +135,7 @@ void FightWnd::OnFightOver(const JsonValue& reply) {
 
 // Nobody may be there to tap once more: the countdown begins anew.
 void FightWnd::OnFightFail() {
+    if (IsClosed()) return;
     isCanClick_ = canUpHero = true;
     OnHeroEmbattle();
 }
