@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <stdexcept>
-#include <vector>
 
 #include "net/spending.h"
 
@@ -57,13 +56,14 @@ std::optional<SocketIOCommand> RegistrationManager::Take(const std::string& opId
 }
 
 // Here and below the commands end outside the lock, because freeing their callbacks may run any code.
-void RegistrationManager::DropUnrepeated() {
-    std::vector<SocketIOCommand> dropped;
+std::unordered_map<std::string, SocketIOCommand> RegistrationManager::TakeUnrepeated() {
+    std::unordered_map<std::string, SocketIOCommand> taken;
     std::lock_guard guard(lock_);
-    std::erase_if(callBackRegistry_, [&](const auto& entry) {
-        if (!entry.second.IsBlock()) dropped.push_back(entry.second);
-        return !entry.second.IsBlock();
-    });
+    for (auto entry = callBackRegistry_.begin(); entry != callBackRegistry_.end();) {
+        const auto command = entry++;
+        if (!command->second.IsBlock()) taken.insert(callBackRegistry_.extract(command));
+    }
+    return taken;
 }
 
 std::unordered_map<std::string, SocketIOCommand> RegistrationManager::Clear() {

@@ -28,9 +28,9 @@ class RegistrationManager {
     bool IsMasked() const;
     // Takes the command that a reply belongs to; none when no command waits for it any more.
     std::optional<SocketIOCommand> Take(const std::string& opId);
-    // Removes the commands that aren't sent again over a new connection. An answer that comes all the same
-    // counts as a push.
-    void DropUnrepeated();
+    // Removes the commands that aren't sent again over a new connection, and returns them. An answer that
+    // comes all the same counts as a push.
+    std::unordered_map<std::string, SocketIOCommand> TakeUnrepeated();
     // Removes all commands and returns them.
     std::unordered_map<std::string, SocketIOCommand> Clear();
 

@@ -134,8 +134,8 @@ SocketIOEvents SocketIOManager::Events() {
                 },
             .onReopened =
                 [this, queue] {
-                    queue([this] {
-                        registrations_.DropUnrepeated();
+                    // Heartbeats that have waited for this connection may be answered before the next frame.
+                    queue([forgotten = registrations_.TakeUnrepeated()] {
                         // The heartbeat tells the server whose connection this is, so that it can push again.
                         NetHeartBeatManager::Instance().SendHeartBeatIfKept();
                     });

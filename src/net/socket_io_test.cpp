@@ -325,6 +325,21 @@ TEST_F(SocketIOTest, ReturnsAfterItsConnectionWasCut) {
     EXPECT_TRUE(dialogs.empty());
 }
 
+TEST_F(SocketIOTest, HearsTheNewsOfAnAnswerThatComesInTheFrameOfItsReturn) {
+    SocketIOManager::Instance().settings.retryPause = milliseconds(500);
+    Connect();
+    server.Stop();
+    ASSERT_TRUE(StepUntil([&] { return LogText().find("End of file") != std::string::npos; }));
+    bool isHeard = false;
+    NetReceiveManager::Instance().AddHandler(50017, [&] { isHeard = true; });
+    NetHeartBeatManager::Instance().SendHeartBeat();
+    const std::size_t before = LogText().size();
+    server.Start();
+    for (int i = 0; i < 5000 && LogText().find("50017", before) == std::string::npos; ++i)
+        std::this_thread::sleep_for(milliseconds(1));
+    EXPECT_TRUE(StepUntil([&] { return isHeard; }));
+}
+
 // The server falls silent without closing the connection.
 TEST_F(SocketIOTest, ReturnsAfterItsServerFellSilent) {
     SocketIOManager::Instance().settings.heartbeatInterval = milliseconds(200);
