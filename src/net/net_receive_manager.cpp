@@ -80,13 +80,8 @@ JsonValue NetReceiveManager::ExtractCommand(int resCommand, const JsonValue& jso
 std::string NetReceiveManager::GetIpAddress(const std::string& host) {
     boost::asio::io_context io;
     boost::system::error_code error;
-    std::string found;
-    for (const auto& entry : boost::asio::ip::tcp::resolver(io).resolve(host, "", error)) {
-        const auto address = entry.endpoint().address();
-        if (address.is_v6()) return address.to_string();
-        if (found.empty()) found = address.to_string();
-    }
-    return found;
+    const auto found = boost::asio::ip::tcp::resolver(io).resolve(host, "", error);
+    return found.empty() ? "" : found.begin()->endpoint().address().to_string();
 }
 
 }  // namespace lordward

@@ -30,8 +30,9 @@ class NetReceiveManager : public ISingletonManager<NetReceiveManager> {
     // The first entry with a code in a reply; no value when there is none.
     static JsonValue ExtractCommand(int resCommand, const JsonValue& json);
 
-    // The address of a host, IPv6 before IPv4; empty when there is none. The function asks the name service
-    // and waits for the answer: don't call it on the main thread.
+    // The address of a host that is easiest to reach from here: IPv6 only where this machine has a way there.
+    // Empty when there is none. The function asks the name service and waits for the answer: don't call it on
+    // the main thread.
     static std::string GetIpAddress(const std::string& host);
 
   private:
