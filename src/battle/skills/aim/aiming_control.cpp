@@ -82,6 +82,8 @@ Vector3 AimingControl::InReach(Vector3 point) const {
 }
 
 void AimingControl::OnFrame() {
+    // A battle between players may have taken the place of this one just now.
+    if (!BattleManager::Instance().agentManager) return;
     const InputState::Pointer& pointer = Touch::Input().pointer;
     playTime_ += Time::UnscaledDelta();
     if (pointer.held && !isDraw_) Start();

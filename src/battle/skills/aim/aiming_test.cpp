@@ -124,6 +124,18 @@ TEST_F(AimingTest, TheBattleStandsWhileThePlayerAimsAndGoesOnWithHisSkill) {
     }
 }
 
+// As when a battle between players takes its place. The client crashed, as heroes outlast their battles.
+TEST_F(AimingTest, TheBattleMayEndWhileThePlayerAims) {
+    PlaceUnits("skillDamageType: 1");
+    PointTo(hero->obj->Position(), true);
+    PointTo(monsters[0]->obj->Position(), true);
+    const Vector3 next = monsters[1]->obj->Position();
+    const auto heroes = battle.agentManager->GetAgentList(AgentType::HERO);
+    battle.Clear(true);
+    PointTo(next, true);
+    EXPECT_EQ(hero->CurAnger, hero->skillAnger) << "nothing was cast";
+}
+
 TEST_F(AimingTest, AnAimThatIsCancelledOrMeetsNobodyCostsNothing) {
     SceneObject* cancel = SceneObject::Create("cancel", SceneObject::Create("window")->Add<Panel>()->Owner());
     cancel->SetTag(TagType::TAG_TYPE_CANCELSKILL);
