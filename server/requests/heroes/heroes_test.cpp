@@ -120,6 +120,8 @@ TEST_F(HeroRequestsTest, FragmentsAreExchangedUpToALimit) {
     EXPECT_EQ(AskAtLarge(NetProtocol::HERO_FRAGMENT_DECOMPOSE, given), 0);
     EXPECT_EQ(Owned(10039), 80 * 3);
     EXPECT_EQ(AskAtLarge(NetProtocol::HERO_FRAGMENT_DECOMPOSE, given), NotEnoughItems);
+    const Json other = {{"exchangeInfo", {{{"type", 10003}, {"num", 1}}}}};
+    EXPECT_EQ(AskAtLarge(NetProtocol::HERO_FRAGMENT_DECOMPOSE, other), BadRequest);
     EXPECT_EQ(AskAtLarge(NetProtocol::HERO_FRAGMENT_DECOMPOSE_EXCHANGE, {{"type", 7002}, {"num", 16}}), 0);
     EXPECT_EQ(Owned(7002), 40 + 16);
     EXPECT_EQ(Owned(10039), 80);

@@ -17,12 +17,14 @@ HeroExchangeEntity PriceOf(const Session& session, int quality) {
 }
 
 void Decompose(Session& session, const Json& in, Reply& out) {
+    constexpr int heroFragment = 2;
     std::map<std::int64_t, std::int64_t> rewards;
     for (const Json& entry : in.at("exchangeInfo")) {
         const auto fragment = Number(entry, "type", 1, 1 << 30), count = Number(entry, "num", 1, 1 << 20);
         out.Take(session.Player(), {{fragment, count}});
         const auto item =
             Row<GameConfigItem>(session.world, [&](const ItemEntity& row) { return row.id() == fragment; });
+        if (item.type() != heroFragment) throw Refusal{BadRequest};
         for (const Item& reward : Price(PriceOf(session, item.quality()).sellinfo())) {
             rewards[reward.type] += reward.num * count;
         }
