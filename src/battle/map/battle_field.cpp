@@ -111,9 +111,9 @@ void AddBridges(const Scenery& scenery, const std::vector<Vector3>& way, const s
     }
 }
 
-// Where monsters come from, if that can be seen.
+// Where monsters come from, if that can be seen in a window of 21:9.
 void AddGate(Scenery& scenery, Vector3 place) {
-    constexpr float width = 14.5f, depth = 11;
+    constexpr float width = 20, depth = 11;
     if (std::abs(place.x) > width || std::abs(place.z) > depth) return;
     Prop& gate = scenery.Place("prop_field_gate", place);
     gate.foot = {104, 206};
