@@ -54,9 +54,12 @@ void SevenSignInCtrl::ShowData() {
     if (GamePlatform::IsPemrick()) ShowHero();
 }
 
-// Shows the figure of the hero whom the last gift brings.
+// Shows the figure of the hero whom the last gift brings, with the words beside it.
 void SevenSignInCtrl::ShowHero() {
+    constexpr Vector2 besideFigure{46, -92}, twoLines{230, 44};
     if (!heroParent->Children().empty()) return;
+    heroLab->Owner()->SetLocalPosition({besideFigure, 0});
+    heroLab->SetSize(twoLines);
     const HeroEntity* hero = HeroManager::Instance().GetHeroConfigById(HeroOfLastDay());
     if (hero) ViewManager::Instance().CreateUIModel(hero->ModelId(), heroParent.Get(), 1, "UI", "UIHero");
 }
