@@ -130,9 +130,13 @@ class CanvasWindowTest : public CanvasTest {
     Picture RedFile(int number) {
         Image image{8, 8, {}};
         for (int i = 0; i < 64; ++i) image.rgba.insert(image.rgba.end(), {255, 0, 0, 255});
+        return File(number, image);
+    }
+
+    Picture File(int number, const Image& image) {
         Picture picture;
         picture.file = folder_ / (std::to_string(number) + ".png");
-        picture.fileSize = {8, 8};
+        picture.fileSize = {image.width, image.height};
         std::filesystem::create_directories(folder_);
         EXPECT_TRUE(SavePng(image, picture.file));
         return picture;
@@ -207,6 +211,22 @@ TEST_F(CanvasWindowTest, GrowingPicturesKeepTheirLook) {
     canvas_->BeginFrame(Rgb(0x0000ff));
     canvas_->DrawPicture({}, area_.Grow(20), picture);
     EXPECT_EQ(ColorAt(100, 100), "900");
+}
+
+// A picture that pops up begins as a spot, which would be a blur when enlarged.
+TEST_F(CanvasWindowTest, GrowingPicturesAreSharp) {
+    Image halves{64, 64, {}};
+    for (int i = 0; i < 64 * 64; ++i) {
+        const uint8_t red = i % 64 < 32 ? 255 : 0;
+        halves.rgba.insert(halves.rgba.end(), {red, uint8_t(255 - red), 0, 255});
+    }
+    const Picture picture = File(0, halves);
+    for (float size = 16; size <= 400; size += 16) {
+        canvas_->BeginFrame(Rgb(0x0000ff));
+        canvas_->DrawPicture({}, Rect::Centered({0, 0}, {size, size}), picture);
+    }
+    EXPECT_EQ(ColorAt(-10, 0), "900");
+    EXPECT_EQ(ColorAt(10, 0), "090");
 }
 
 }  // namespace

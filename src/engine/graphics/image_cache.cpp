@@ -8,6 +8,8 @@ namespace {
 using namespace std::chrono_literals;
 
 constexpr auto kLongestWait = 200ms;
+// A picture that is enlarged more than that is only a blur. Making a wide one would hold up a frame.
+constexpr int kMostEnlarged = 2, kWide = 512;
 
 // Lengths that differ by less than an eighth of a pixel count as equal.
 uint64_t Eighths(float length, int bits) { return uint64_t(std::lround(length * 8)) & ((1ull << bits) - 1); }
@@ -57,7 +59,8 @@ const AtlasImage& ImageCache::Picture(const std::string& file, const std::string
     if (const auto found = pictures_.find(key); found != pictures_.end()) return found->second;
     AtlasImage& latest = latest_[{key.source, 0, 0, look}];
     asked_.insert(key);
-    if (!isLast_ && latest.texture && !askedBefore_.contains(key)) return latest;
+    const bool isBlur = latest.width * kMostEnlarged < width && width < kWide;
+    if (!isLast_ && latest.texture && !isBlur && !askedBefore_.contains(key)) return latest;
     const AtlasImage& standIn = latest.texture ? latest : latest_[{key.source, 0, 0, Look::Normal}];
     // A picture without a stand-in would leave a hole, so making it may take longer than a frame should.
     if (left_ <= (standIn.texture ? 0ms : -kLongestWait)) {

@@ -21,7 +21,7 @@ class ImageCache {
     const AtlasImage& Mask(const SlicedMask& mask);
     // A picture file or, when that is empty, a symbol of the fonts. Once a frame's time for making images is
     // used up, the picture comes in another size; a new picture comes empty only when the frame would last
-    // too long. A growing picture is made anew when it rests.
+    // too long. A growing picture is made anew when it rests, or when it would be a blur.
     const AtlasImage& Picture(const std::string& file, const std::string& symbol, int width, int height,
                               Look look);
     // One white pixel for plain areas.
