@@ -8,9 +8,13 @@
 #include "net/session_manager.h"
 #include "net/socket_io_manager.h"
 #include "player/player_test.h"
+#include "social/chat/chat_list.h"
+#include "social/chat/chat_panel_ctrl.h"
+#include "social/chat/chat_unit_ctrl.h"
 #include "social/chat_manager.h"
 #include "social/friend_manager.h"
 #include "social/mail_manager.h"
+#include "ui/panels/ui_manager.h"
 
 namespace lordward {
 namespace {
@@ -260,6 +264,33 @@ TEST(Social, LettersAndTalkFromTheMainScreen) {
         EXPECT_EQ(player["bagInfo"][0]["num"], 1120);
     });
     EXPECT_FALSE(MailManager::Instance().GetNewMail()) << "he has seen what came while he read";
+}
+
+// Somebody reads further up and comes back to the newest line: the next one is seen, too.
+TEST(Social, ATalkRestsAtItsNewestLine) {
+    TestDataFolder folder;
+    server::GameServer server;
+    server.Start();
+    constexpr int look = 59999;
+    float lowest = 1000;  // where the newest line ends, from the window's lower edge
+    const auto listen = [&] {
+        NetCmdManager::Register(look, [&](const JsonValue&) {
+            auto* chat = UIManager::GetInstance().GetUIComponentByName(ChatPanelCtrl::PATH);
+            const auto* list = chat->Owner()->GetAllBelow<ChatList>().front();
+            for (const auto* row : list->Owner()->GetAllBelow<ChatUnitCtrl>()) {
+                const float bottom = row->Owner()->LocalPosition().y - row->Height() / 2;
+                lowest = std::min(lowest, bottom - list->Owner()->Get<Panel>()->Window().min.y);
+            }
+        });
+    };
+    std::string steps = enterAsNewPlayer + "tap chatBtn\nwait pageCtrlArr_2\nsleep 0.5\n";
+    const std::string line =
+        "server push 50007 [{\"type\":1,\"name\":\"Ada\",\"message\":\"SGk=\",\"gpId\":\"p1\"}]\nsleep 0.2\n";
+    for (int i = 0; i < 9; ++i) steps += line;
+    steps += "drag @418,300 @418,450\nsleep 1\ndrag @418,500 @418,250\nsleep 2\n" + line +
+             "server push 59999 {}\nsleep 0.2\n";
+    ASSERT_EQ(PlaySteps(server, steps, listen), 0);
+    EXPECT_NEAR(lowest, 0, 1);
 }
 
 }  // namespace

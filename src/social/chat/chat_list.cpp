@@ -65,7 +65,11 @@ void ChatList::AddLine(Lines lines) {
     FillUpwards(Bottom(*rows_.front()));
 }
 
-void ChatList::Fill(ChatUnitCtrl& row, std::size_t line) { row.SetInfo(lines_[line]); }
+// The gap below a row's bubble belongs to the content: the list rests where its newest row ends.
+void ChatList::Fill(ChatUnitCtrl& row, std::size_t line) {
+    row.SetInfo(lines_[line]);
+    row.Owner()->GetOrAdd<Widget>()->SetSize({1, row.Height()});
+}
 
 float ChatList::Top(const ChatUnitCtrl& row) const {
     return row.Owner()->LocalPosition().y + row.Height() / 2;
