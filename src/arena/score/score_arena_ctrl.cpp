@@ -121,7 +121,6 @@ void ScoreArenaCtrl::ShowEnemies() {
               [this](ScoreArenaEnemItem& cell, const ScoreArenaEnemyInfo& enemy) {
                   cell.Init(enemy, Bind<&ScoreArenaCtrl::OnChallenge>(this));
               });
-    enemyGrid->Owner()->GetAbove<ScrollView>()->RestrictWithinBounds(true);  // the list may be shorter now
 }
 
 // The boxes stand along the bar at equal distances, the last one at its end.

@@ -93,6 +93,20 @@ TEST_F(ListsTest, AViewMovesItsContentUnderAFixedWindowAndComesBackToItsEnds) {
     EXPECT_EQ(panel->ClipOffset().y, -300);
 }
 
+TEST_F(ListsTest, AListThatHasBecomeShorterStaysInSight) {
+    auto* grid = content->Add<Grid>();
+    grid->maxPerLine = 1;
+    for (int i = 0; i < 10; ++i) AddChild(std::to_string(i));
+    Steps(1);
+    for (const int left : {5, 2}) {
+        scroll->SetDragAmount(0, 1);
+        for (int i = left; i < 10; ++i) content->Child(std::to_string(i))->SetActive(false);
+        grid->Reposition();
+        Steps(2);
+        EXPECT_EQ(view->LocalPosition().y, 100 + std::max(0, left - 3) * 100) << left;
+    }
+}
+
 TEST_F(ListsTest, AFewCellsStandForALongList) {
     constexpr int count = 10000;
     std::map<SceneObject*, int> filled;

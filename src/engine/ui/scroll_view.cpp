@@ -97,7 +97,7 @@ void ScrollView::MoveBy(Vector2 way) {
 }
 
 void ScrollView::RestrictWithinBounds(bool instantly) {
-    InvalidateBounds();
+    boundsAreStale_ = true;
     Vector2 excess = Excess();
     if (excess == Vector2(0, 0)) return;
     if (instantly) {
@@ -122,7 +122,7 @@ void ScrollView::StopMoving() {
 
 void ScrollView::StartDrag() {
     StopMoving();
-    InvalidateBounds();
+    boundsAreStale_ = true;
     dragging_ = !restrictWithinPanel || CanScroll();
     dragged_ = {0, 0};
     if (dragging_) onDragStarted(this);
@@ -186,8 +186,19 @@ void ScrollView::RunSpring(float seconds) {
     onStopped(this);
 }
 
+// Content that hides something before the window has no room left free behind it.
+void ScrollView::StayInSight() {
+    if (!std::exchange(hasChanged_, false) || !restrictWithinPanel || turnPage) return;
+    const Rect content = Bounds(), window = GetPanel()->Window();
+    const auto isPast = [](float hidden, float free) { return hidden > 0.5f && free > 0.5f; };
+    if ((MovesHorizontally() && isPast(window.min.x - content.min.x, window.max.x - content.max.x)) ||
+        (MovesVertically() && isPast(content.max.y - window.max.y, content.min.y - window.min.y))) {
+        RestrictWithinBounds(true);
+    }
+}
+
 void ScrollView::RunOn(float seconds) {
-    if (speed_ == Vector2(0, 0)) return;
+    if (speed_ == Vector2(0, 0)) return StayInSight();
     MoveBy(speed_ * seconds);
     speed_ *= 1 - PartOfWay(friction, seconds);
     onMomentumMove(this);

@@ -41,8 +41,9 @@ class ScrollView : public Component {
     Panel* GetPanel() const;
     // The area that the active widgets inside cover, in the view's own space.
     Rect Bounds() const;
-    // Call this when the content has changed: it is measured again.
-    void InvalidateBounds() { boundsAreStale_ = true; }
+    // Call this when the content has changed: it is measured again. If it has become too short for where the
+    // window stands, it comes back into sight.
+    void InvalidateBounds() { boundsAreStale_ = hasChanged_ = true; }
     // A way without the axes on which the view doesn't move.
     Vector2 OnAxes(Vector2 way) const;
     // Whether the content is larger than the window.
@@ -76,12 +77,14 @@ class ScrollView : public Component {
   private:
     // How far the content would have to move to fill the window.
     Vector2 Excess() const;
+    void StayInSight();
     void MeasureSpeed(float seconds);
     void RunOn(float seconds);
     void RunSpring(float seconds);
 
     mutable Rect bounds_;
     mutable bool boundsAreStale_ = true;
+    bool hasChanged_ = false;
     bool dragging_ = false;
     bool springing_ = false;
     Vector2 speed_{0, 0};    // units a second
