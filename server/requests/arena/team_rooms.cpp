@@ -528,7 +528,11 @@ void AnswerAboutOrder(Session& session, const Json& in, Reply& out) {
     for (Json& team : room["teams"]) {
         if (team["gpId"] != in.at("requestId") || team.value("asks", "") != session.gpId) continue;
         team.erase("asks");
-        if (isAgreed) std::swap(team["order"], TeamOf(room, session.gpId)["order"]);
+        if (!isAgreed) continue;
+        Json& own = TeamOf(room, session.gpId);
+        std::swap(team["order"], own["order"]);
+        // Both have asked each other: the other's answer doesn't change the places back.
+        if (own.value("asks", Json()) == team["gpId"]) own.erase("asks");
     }
     TellTeams(room, true, out);
 }

@@ -10,6 +10,7 @@
 #include "pvp/pvp_constants.h"
 #include "server/profile.h"
 #include "server/requests/campaign/challenge_test.h"
+#include "server/team_line_ups.h"
 
 namespace lordward::server {
 namespace {
@@ -239,6 +240,25 @@ TEST_F(TeamRoomRequests, TwoTeamsThatLookForOpponentsMeet) {
         EXPECT_NE(team[0]["teamHeros"][0]["heroId"], first) << "banned for both";
         EXPECT_EQ(StatusAs(who, NetProtocol::ON_SUBMIT_BATTLE_RESULT, PvpResult(battle)), 0);
     }
+}
+
+TEST_F(TeamRoomRequests, TwoWhoAskEachOtherChangePlacesOnce) {
+    Invite();
+    ASSERT_EQ(Accept(), 0);
+    ASSERT_EQ(StatusAs(bea, NetProtocol::TEAM_MEMBER_READY, {{"operator", 1}}), 0);
+    ASSERT_EQ(StatusAs(ada, NetProtocol::TEAM_BATTLE_BEGIN), 0);
+    ASSERT_EQ(StatusAs(ada, NetProtocol::TEAM_BAN_HERO, {{"heroId", 70001}}), 0);
+    const Json before = TeamOf(Room(), ada)["order"];
+    const auto both = {std::pair(ada, bea), std::pair(bea, ada)};
+    for (const auto& [who, other] : both) {
+        const Json fields = {{"targetGp", other}, {"targetOrder", 1}};
+        EXPECT_EQ(StatusAs(who, NetProtocol::TEAM_CHANGE_ARRAY_INDEX, fields), 0);
+    }
+    for (const auto& [who, other] : both) {
+        const Json fields = {{"requestId", other}, {"agree", 1}};
+        EXPECT_EQ(StatusAs(who, NetProtocol::TEAM_CHANGE_REQ_ANSWER, fields), 0);
+    }
+    EXPECT_EQ(TeamOf(Room(), bea)["order"], before);
 }
 
 TEST_F(TeamRoomRequests, WhoSitsInOneRoomComesIntoNoOther) {
