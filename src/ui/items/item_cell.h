@@ -34,8 +34,6 @@ class ItemCell : public Component {
     // Marks a reward that was taken already.
     void SetMaskStatus(bool isTaken);
     void SetRed(bool shown);
-    // Shows the item only to be looked at: a tap tells about it, but not where to get it.
-    virtual void ShowAsPreview() {}
 
     int ItemType() const { return itemType_; }
     std::int64_t ItemNum() const { return itemNum_; }

@@ -15,7 +15,7 @@ void ShowRewards(Grid& grid, const std::vector<Reward>& rewards, float scale) {
             cells[i]->Owner()->SetActive(true);
             cells[i]->Init(reward.type, reward.num, scale);
         } else {
-            ItemCell::Create(grid.Owner(), reward.type, reward.num, scale).ShowAsPreview();
+            ItemCell::Create(grid.Owner(), reward.type, reward.num, scale);
         }
     }
     for (std::size_t i = rewards.size(); i < cells.size(); ++i) cells[i]->Owner()->SetActive(false);

@@ -46,7 +46,7 @@ void ShowRewardCtrl::Init(const std::vector<Reward>& rewards, const std::string&
 
 Routine ShowRewardCtrl::ShowReward(std::vector<Reward> rewards, Ref<Grid> grid, Ref<ScrollView> view) {
     for (const Reward& reward : rewards) {
-        ItemCell::Create(grid->Owner(), reward.type, reward.num).ShowAsPreview();
+        ItemCell::Create(grid->Owner(), reward.type, reward.num);
     }
     grid->Reposition();
     co_await ::lordward::NextFrame();

@@ -54,7 +54,7 @@ void ElitesStoryCtrl::Init(const StoryChapterWaveEntity& wave) {
     bossIcon->SetSprite("monster_" + std::to_string(uiHooks.modelOfMonster(monster)));
     if (const DropEntity* drop = Story().GetDropEntityById(wave.RewardDropId())) {
         for (const auto& entry : drop->DropInfo()) {
-            ItemCell::Create(rewardGrid->Owner(), entry.Type(), 0, 0.8f).ShowAsPreview();
+            ItemCell::Create(rewardGrid->Owner(), entry.Type(), 0, 0.8f);
         }
     }
     rewardGrid->Reposition();

@@ -36,7 +36,7 @@ void StoryChapterWaveItem::ShowChapterReward() {
     chapterRewardObj->SetActive(isShown);
     if (!isShown) return;
     const int item = chapter->ChapterReward()[0].Type();
-    ItemCell::Create(chapterReward.Get(), item, 0, 0.55f).ShowAsPreview();
+    ItemCell::Create(chapterReward.Get(), item, 0, 0.55f);
     chapterRewardName->SetText(GameUtil::GetItemNameById(item));
     chapterRewardName->SetColor(GameUtil::GetItemQualityColor(item));
 }

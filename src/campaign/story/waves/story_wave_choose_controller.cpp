@@ -178,7 +178,7 @@ void StoryWaveChooseController::InitReward() {
     gropGrid->Owner()->DestroyChildren(true);
     if (const DropEntity* drop = Story().GetDropEntityById(Wave().RewardDropId())) {
         for (const auto& entry : drop->DropInfo()) {
-            ItemCell::Create(gropGrid->Owner(), entry.Type(), 0, 0.8f).ShowAsPreview();
+            ItemCell::Create(gropGrid->Owner(), entry.Type(), 0, 0.8f);
         }
     }
     gropGrid->Reposition();
