@@ -166,7 +166,7 @@ void GameMgr::ResetEmbattleHero() {
 }
 
 void GameMgr::ShowOwnLineUp(bool on) {
-    BattleManager::Instance().agentManager->HideOrShowHero(on);
+    if (const auto& units = BattleManager::Instance().agentManager) units->HideOrShowHero(on);
     for (const auto& [id, tower] : towerBottomDic) {
         if (tower) tower->ShowLight(on);
     }

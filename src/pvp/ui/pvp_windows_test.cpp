@@ -9,7 +9,7 @@ namespace {
 // Plays steps of a new player on the main screen. 0 when all could be done.
 int Play(const std::string& steps) {
     TestDataFolder folder;
-    server::GameServer server;
+    server::GameServer server({.tables = BINARY_DIR "/assets/Config"});
     server.Start();
     return PlaySteps(server, enterAsNewPlayer + steps);
 }
@@ -30,6 +30,16 @@ TEST(PvpWindows, ABattleIsWatchedAgainAndMakesRoomForTheNext) {
                    end + "wait damageResultController\nserver duel 10110101\nwait attackCard 60\n" + end +
                    "wait singleResultController\ntap closeBgBtn\nwait storyBtn 60\n"),
               0);
+}
+
+constexpr const char* toABattle = "tap storyBtn\nwait 1_1\nsleep 0.5\ntap 1_1\nwait battleBtn\nsleep 0.5\n";
+
+// In that frame the window still gives the field back to the player's own heroes. The client crashed.
+TEST(PvpWindows, ABattleBeginsWhileTheLineUpOfAnotherPlayerCloses) {
+    constexpr const char* look =
+        "tap battleBtn\nwait startBtn 60\nsleep 0.5\ntap embattleRecBtn\nwait lookBtn\nsleep 0.5\n"
+        "tap lookBtn\nsleep 0.5\ntap Object/closeBtn\n";
+    EXPECT_EQ(Play(std::string(toABattle) + look + "server fight\n" + end), 0);
 }
 
 }  // namespace
