@@ -17,8 +17,22 @@
 #include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {
+namespace {
 
+// Whether a battle between players goes on, or is being loaded.
+bool IsBetweenPlayers() {
+    if (!KXSceneManager::HasInstance()) return false;
+    const KXSceneManager& scenes = KXSceneManager::GetInstance();
+    const KXScene* scene = scenes.GetCurrentScene();
+    return scene && scene->GetSceneType() == KXSceneType::PvPBattleScene &&
+           (scenes.IsLoadingScene() || BattleManager::Instance().IsOnBattle());
+}
+
+}  // namespace
+
+// A battle between players may have begun since the player asked for this one.
 void BattleManager::Enter(int type, const JsonValue& reply) {
+    if (IsBetweenPlayers()) return;
     // After "again" the map is empty, and waits for it.
     if (isOnBattle_ && agentManager) {
         const bool isSame = type == battleType && GetStoryWaveId() == wave_;
@@ -86,10 +100,11 @@ void BattleManager::FollowUp(const std::function<void()>& enter) {
 void BattleManager::LeaveWithoutFollower() {
     if (!followUp_ || !followUp_->expired()) return;
     followUp_.reset();
-    if (!agentManager) OnQuitGame();
+    if (!agentManager && !IsBetweenPlayers()) OnQuitGame();
 }
 
 void BattleManager::OnFightOver(const JsonValue& reply) {
+    if (IsBetweenPlayers()) return;
     Init(reply);
     MapManger::OnLoadPveScene(BattleMode::Current().Layout().mapName);
 }

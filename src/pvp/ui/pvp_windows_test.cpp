@@ -42,5 +42,17 @@ TEST(PvpWindows, ABattleBeginsWhileTheLineUpOfAnotherPlayerCloses) {
     EXPECT_EQ(Play(std::string(toABattle) + look + "server fight\n" + end), 0);
 }
 
+// The player may have asked for one against monsters just before.
+TEST(PvpWindows, ABattleGoesOnWhenTheAnswerToAnotherComes) {
+    const std::string ask = "server hold 20805\ntap battleBtn\nsleep 0.2\n";
+    const std::string askAgain =
+        "tap battleBtn\nwait startBtn 60\nsleep 1\ntap startBtn\nwait confirmBtn\nsleep 0.5\ntap confirmBtn\n"
+        "wait newMonsterTipWnd\nsleep 0.5\ntap Column/closeBtn\nwait stopBtn\nsleep 3\ntap stopBtn\n"
+        "wait resetBtn\nsleep 0.5\nserver hold 20805\ntap resetBtn\nsleep 0.2\n";
+    for (const std::string& other : {ask, askAgain}) {
+        EXPECT_EQ(Play(toABattle + other + "server fight\nsleep 0.2\nserver release\n" + end), 0);
+    }
+}
+
 }  // namespace
 }  // namespace lordward
