@@ -12,6 +12,7 @@
 #include "pvp/pvp_battle_log_manager.h"
 #include "pvp_battle_function_entity.pb.h"
 #include "ui/panels/ui_component.h"
+#include "ui/panels/ui_manager.h"
 #include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {
@@ -20,7 +21,11 @@ void PvpBattleScene::Load(const PvpBattleInfo& battle) {
     // This battle may take the place of one against monsters.
     battleHooks.fightWnd.end();
     BattleManager& battles = BattleManager::Instance();
-    if (battles.agentManager) battles.Clear(true);
+    if (battles.agentManager) {
+        battles.Clear(true);
+        // One of the windows that were opened in it might hold the new battle.
+        if (UIManager::HasInstance()) UIManager::GetInstance().CloseAllUI(true, false);
+    }
     battles.battleType = battle.id;
     const auto& maps = battle.play->MapScene();
     // The same map for all who see this battle.

@@ -54,5 +54,11 @@ TEST(PvpWindows, ABattleGoesOnWhenTheAnswerToAnotherComes) {
     }
 }
 
+// The explanation of a card holds the battle in which the card was found, and that one alone.
+TEST(PvpWindows, ABattleIsntHeldByAWindowOfTheOneThatItReplaces) {
+    constexpr const char* explain = "tap battleBtn\nwait startBtn 60\nopen NewBuffCardTipPanel\nsleep 1\n";
+    EXPECT_EQ(Play(std::string(toABattle) + explain + "server fight\n" + end), 0);
+}
+
 }  // namespace
 }  // namespace lordward
