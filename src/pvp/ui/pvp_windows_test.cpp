@@ -2,16 +2,17 @@
 
 #include "engine/core/test_data_folder.h"
 #include "home/play_steps.h"
+#include "net/hooks.h"
 
 namespace lordward {
 namespace {
 
 // Plays steps of a new player on the main screen. 0 when all could be done.
-int Play(const std::string& steps) {
+int Play(const std::string& steps, const std::function<void()>& prepare = nullptr) {
     TestDataFolder folder;
     server::GameServer server({.tables = BINARY_DIR "/assets/Config"});
     server.Start();
-    return PlaySteps(server, enterAsNewPlayer + steps);
+    return PlaySteps(server, enterAsNewPlayer + steps, prepare);
 }
 
 constexpr const char* end = "wait PvpBattleResultPanel 300\nsleep 1\n";
@@ -58,6 +59,13 @@ TEST(PvpWindows, ABattleGoesOnWhenTheAnswerToAnotherComes) {
 TEST(PvpWindows, ABattleIsntHeldByAWindowOfTheOneThatItReplaces) {
     constexpr const char* explain = "tap battleBtn\nwait startBtn 60\nopen NewBuffCardTipPanel\nsleep 1\n";
     EXPECT_EQ(Play(std::string(toABattle) + explain + "server fight\n" + end), 0);
+}
+
+// Such as whether to quit. The question was put away with the windows, and still took all taps.
+TEST(PvpWindows, ABattleLeavesAnUrgentQuestionInView) {
+    const auto ask = [] { OnMainScene([] { netHooks.showConfirm(nullptr, nullptr, "?"); }); };
+    const std::string answer = "wait PvpBattlePanel 60\nsleep 1\ntap dialog/buttons/confirmBtn\n";
+    EXPECT_EQ(Play("server fight\n" + answer + end + "tap closeBgBtn\nwait storyBtn 60\n", ask), 0);
 }
 
 }  // namespace

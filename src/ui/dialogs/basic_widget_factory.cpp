@@ -24,6 +24,7 @@ ConfirmDlg* BasicWidgetFactory::CreateUrgentDlg(SystemDelegate::VoidDelegate con
                                                 SystemDelegate::VoidDelegate close, const std::string& text) {
     constexpr int aboveTutorial = 300;
     ConfirmDlg* dialog = CreateConfirmDlg(std::move(confirm), std::move(close), text);
+    dialog->isUrgent = true;
     if (UIManager::HasInstance()) {
         UIManager::GetInstance().Raise(dialog, aboveTutorial);
     } else {

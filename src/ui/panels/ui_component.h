@@ -68,6 +68,8 @@ class UIComponent : public Component {
     OptionalRef<UIAniAction> openAction, closeAction;
     std::vector<OptionalRef<SceneObject>> modelList;  // hidden and shown with the panel
 
+    // The player must answer it first: it stays in view when a battle begins meanwhile.
+    bool isUrgent = false;
     // Called by the frame's close button instead of closing the panel.
     Callback<void()> wndPanelCloseBack;
 

@@ -103,7 +103,7 @@ class UIManager : public Component {
 
     // Ends every panel but the base panel at once, without calling its listeners.
     void CloseAllUI();
-    // Closes panels one by one, those that were moved out only with isIncludeActive.
+    // Closes panels one by one, those that are urgent or were moved out only with isIncludeActive.
     void CloseAllUI(bool isExceptBasePanel, bool isIncludeActive);
 
     // Puts the open panels away while a battle runs, and brings them back.

@@ -18,7 +18,7 @@ void UIManager::ChangeToBattleScene() {
             component.CloseImmediately();
             continue;
         }
-        component.MoveOut(true);
+        if (!component.isUrgent) component.MoveOut(true);
         stored_.insert(component.Owner()->InstanceId());
     }
     ForgetLostMasks();
