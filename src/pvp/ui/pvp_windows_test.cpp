@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/core/test_data_folder.h"
+#include "foundation/qz_msg_dispatcher.h"
 #include "home/play_steps.h"
 #include "net/hooks.h"
 
@@ -66,6 +67,19 @@ TEST(PvpWindows, ABattleLeavesAnUrgentQuestionInView) {
     const auto ask = [] { OnMainScene([] { netHooks.showConfirm(nullptr, nullptr, "?"); }); };
     const std::string answer = "wait PvpBattlePanel 60\nsleep 1\ntap dialog/buttons/confirmBtn\n";
     EXPECT_EQ(Play("server fight\n" + answer + end + "tap closeBgBtn\nwait storyBtn 60\n", ask), 0);
+}
+
+// Such as whether to connect again. It ended with the scene that was being left, and nothing was answered any
+// more.
+TEST(PvpWindows, AQuestionThatIsAskedOnTheWayBackIsSeenOnTheMainScreen) {
+    const auto ask = [] {
+        QZMsgDispatcher::RegisterMsg(SceneEvent::BATTLE_FINISH_ENTER,
+                                     [] { netHooks.showConfirm(nullptr, nullptr, "?"); });
+    };
+    EXPECT_EQ(
+        Play(std::string("server fight\n") + end + "tap closeBgBtn\nwait storyBtn 60\nwait confirmBtn\n",
+             ask),
+        0);
 }
 
 }  // namespace
