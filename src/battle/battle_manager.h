@@ -30,6 +30,19 @@ class AgentHero;
 class PendingClick;
 struct HeroInfo;
 
+// A part of the battle. To use it where there is no battle raises an error: a battle may end in the midst of
+// a frame, and what was under way in it goes on to the frame's end.
+template <class T>
+class BattlePart : public std::unique_ptr<T> {
+  public:
+    using std::unique_ptr<T>::operator=;
+    T* operator->() const { return &**this; }
+    T& operator*() const {
+        if (!*this) throw MissingObject(typeid(T));
+        return *this->get();
+    }
+};
+
 class BattleManager : public Object {
   public:
     static BattleManager& Instance();
@@ -41,10 +54,10 @@ class BattleManager : public Object {
     std::vector<int> keptLineUp;  // of a battle that is set up anew, in place of the one that the mode tells
     int keptLentPlace = -1;       // where the hero who is lent stands in it
     // Made anew for each battle, and none between two.
-    std::unique_ptr<ActionManager> actionManager;
-    std::unique_ptr<BufferManager> bufferManager;
-    std::unique_ptr<AgentManager> agentManager;
-    std::unique_ptr<TalentManager> talentManager;
+    BattlePart<ActionManager> actionManager;
+    BattlePart<BufferManager> bufferManager;
+    BattlePart<AgentManager> agentManager;
+    BattlePart<TalentManager> talentManager;
 
     bool gameStart = false;         // the fight runs
     bool battleStop = false;        // it is held until the player goes on

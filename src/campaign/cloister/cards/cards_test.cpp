@@ -63,5 +63,17 @@ TEST_F(Arena, AFirstCardThatLandsAfterTheFightOpensNoWindow) {
     EXPECT_FALSE(UIManager::GetInstance().IsHaveUIComponentByName(NewBuffCardTipPanel::PATH));
 }
 
+// As when a battle between players takes the place of this one in the same frame: no reason to crash.
+TEST_F(Arena, ACardMayLandJustWhenTheBattleIsGone) {
+    Begin(BattleType::PveEndless);
+    LostCloisterManager::Instance().lostCloisterData.emplace().buffInfo = {301};
+    SceneObject* object = Templates::Create("EndlessBuffCardPanel");
+    BattleWorld::Run(0.1f);
+    object->GetAllBelow<BuffCardItem>().back()->useCallBack();
+    battle.Clear(true);
+    BattleWorld::Run(0.7f);
+    EXPECT_EQ(object->Get<EndlessBuffCardPanel>()->BuffCount(), 0);
+}
+
 }  // namespace
 }  // namespace lordward
