@@ -74,7 +74,7 @@ void BattleManager::End() {
 }
 
 void BattleManager::Clear(bool clearCache) {
-    gameStart = battleStop = false;
+    gameStart = battleStop = IsPveSceneLoading = false;
     SetBattleTimeScale(1);
     if (actionManager) actionManager->Clear();
     if (bufferManager) bufferManager->Clear();

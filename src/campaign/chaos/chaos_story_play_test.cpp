@@ -26,6 +26,13 @@ TEST_F(ChaosStoryPlay, ABattleBeginsAgainFromThePause) {
               0);
 }
 
+TEST_F(ChaosStoryPlay, AFightWhosePlaceADuelTookCanBeFoughtAfterwards) {
+    EXPECT_EQ(Play("tap storyBtn\nsleep 0.5\ntap chaosStoryBtn\nsleep 0.5\nserver hold 24874\ntap fightBtn\n"
+                   "sleep 0.5\nserver release\nserver fight\nwait PvpBattleResultPanel 300\nsleep 1\n"
+                   "tap closeBgBtn\nsleep 1\ntap fightBtn\nwait startBtn 20\n"),
+              0);
+}
+
 TEST_F(ChaosStoryPlay, WhoStaysBeyondMidnightCanFightAgain) {
     server.Edit([](server::World& world) {
         world.players.begin()->second["chaoticDailyCountInfo"] = {

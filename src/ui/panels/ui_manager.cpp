@@ -201,7 +201,7 @@ void UIManager::CloseAllUI() {
 
 void UIManager::CloseAllUI(bool isExceptBasePanel, bool isIncludeActive) {
     auto mayClose = [&](const Ref<UIComponent>& panel) {
-        return panel && (isIncludeActive || (panel->GetPanel()->IsEnabled() && !panel->isUrgent));
+        return panel && (isIncludeActive || !(panel->IsMoveOut() || panel->isUrgent));
     };
     for (auto& [depth, panel] : Stack(stack_)) {
         if (mayClose(panel) && !IsBasePanel(panel.Get())) panel->CloseImmediately();

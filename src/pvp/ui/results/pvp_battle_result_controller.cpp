@@ -47,10 +47,10 @@ void PvpBattleResultController::OnClose() {
     if (IsClosed()) return;
     End();
     Announce(SceneEvent::BATTLE_FINISH_ENTER);
+    BattleManager::Instance().SetIsOnBattle(false);
     KXSceneManager::GetInstance().RecoveryUIContext();
     if (PvpScheduler::Instance()) PvpScheduler::Instance()->Stop();
     PvpBattleLogManager::Instance().ClearBattleResultReward();
-    BattleManager::Instance().SetIsOnBattle(false);
 }
 
 void PvpBattleResultController::OnRePlay() {
