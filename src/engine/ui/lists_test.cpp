@@ -100,11 +100,37 @@ TEST_F(ListsTest, AListThatHasBecomeShorterStaysInSight) {
     Steps(1);
     for (const int left : {5, 2}) {
         scroll->SetDragAmount(0, 1);
-        for (int i = left; i < 10; ++i) content->Child(std::to_string(i))->SetActive(false);
-        grid->Reposition();
-        Steps(2);
+        const auto shorten = [&] {
+            for (int i = left; i < 10; ++i) content->Child(std::to_string(i))->SetActive(false);
+            grid->Reposition();
+        };
+        scroll->CallLater(shorten, 0);
+        Steps(1);  // the frame in which it becomes shorter shows it in its new place
         EXPECT_EQ(view->LocalPosition().y, 100 + std::max(0, left - 3) * 100) << left;
     }
+}
+
+TEST_F(ListsTest, CellsThatPopUpOrAreTappedDontHoldTheList) {
+    auto* grid = content->Add<Grid>();
+    grid->maxPerLine = 1;
+    content->SetLocalPosition({0, 100, 0});
+    for (int i = 0; i < 4; ++i) AddChild(std::to_string(i))->SetLocalScale({0, 0, 1});
+    Steps(2);
+    for (SceneObject* cell : content->Children()) cell->SetLocalScale({1, 1, 1});
+    scroll->Wheel(-1);
+    Steps(200);
+    EXPECT_NEAR(view->LocalPosition().y, 100, 1) << "the wheel reaches the last cell";
+    content->Child("3")->SetLocalScale({0.94f, 0.94f, 1});
+    grid->Reposition();
+    Steps(1);
+    EXPECT_NEAR(view->LocalPosition().y, 100, 1) << "a cell that gives way moves nothing";
+}
+
+TEST_F(ListsTest, AListThatNobodyHasScrolledStaysWhereItsTemplateHasPutIt) {
+    AddChild("cell whose empty name reaches over the edge")->SetLocalPosition({0, 110, 0});
+    scroll->InvalidateBounds();
+    Steps(2);
+    EXPECT_EQ(view->LocalPosition().y, 0);
 }
 
 TEST_F(ListsTest, AFewCellsStandForALongList) {

@@ -169,6 +169,11 @@ void ScrollView::OnFrame() {
     }
 }
 
+// Panels show new data in this step, before the lists in them: a shorter list is never drawn out of sight.
+void ScrollView::OnLateFrame() {
+    if (hasChanged_ && !dragging_ && !springing_ && speed_ == Vector2(0, 0)) StayInSight();
+}
+
 void ScrollView::MeasureSpeed(float seconds) {
     speed_ = glm::mix(speed_, dragged_ / seconds, 0.4f);
     dragged_ = {0, 0};
@@ -188,9 +193,14 @@ void ScrollView::RunSpring(float seconds) {
 
 // Content that hides something before the window has no room left free behind it.
 void ScrollView::StayInSight() {
-    if (!std::exchange(hasChanged_, false) || !restrictWithinPanel || turnPage) return;
-    const Rect content = Bounds(), window = GetPanel()->Window();
-    const auto isPast = [](float hidden, float free) { return hidden > 0.5f && free > 0.5f; };
+    constexpr float bounce = 16;  // a cell that is pressed gives way
+    hasChanged_ = false;
+    // A list that nobody has scrolled is where its template has put it.
+    const bool isMoved = GetPanel()->ClipOffset() != Vector2(0, 0);
+    if (!isMoved || !restrictWithinPanel || turnPage) return;
+    // These bounds aren't kept: cells may still be popping up.
+    const Rect content = Interface::Bounds(Owner()), window = GetPanel()->Window();
+    const auto isPast = [](float hidden, float free) { return hidden > 0.5f && free > bounce; };
     if ((MovesHorizontally() && isPast(window.min.x - content.min.x, window.max.x - content.max.x)) ||
         (MovesVertically() && isPast(content.max.y - window.max.y, content.min.y - window.min.y))) {
         RestrictWithinBounds(true);
@@ -198,7 +208,7 @@ void ScrollView::StayInSight() {
 }
 
 void ScrollView::RunOn(float seconds) {
-    if (speed_ == Vector2(0, 0)) return StayInSight();
+    if (speed_ == Vector2(0, 0)) return;
     MoveBy(speed_ * seconds);
     speed_ *= 1 - PartOfWay(friction, seconds);
     onMomentumMove(this);

@@ -70,6 +70,7 @@ class ScrollView : public Component {
     void Wheel(float notches);
 
     void OnFrame() override;
+    void OnLateFrame() override;
     void OnHide() override;
 
     FIELDS(Component, movement, restrictWithinPanel, momentum)
