@@ -69,6 +69,17 @@ TEST(PvpWindows, ABattleLeavesAnUrgentQuestionInView) {
     EXPECT_EQ(Play("server fight\n" + answer + end + "tap closeBgBtn\nwait storyBtn 60\n", ask), 0);
 }
 
+// Such as one about a reward. It lay over the battle, under the battle's own window, and couldn't be closed.
+TEST(PvpWindows, AWindowThatOpensWhileABattleLoadsCanBeClosed) {
+    const std::string reward =
+        "sleep 0.1\nserver push 50050 [{\"cmd\":50003,\"data\":[{\"type\":10001,\"num\":5}]}]\n";
+    const std::string monsters = std::string(toABattle) + "tap battleBtn\n" + reward + "wait startBtn 60\n";
+    const std::string players = "server fight\n" + reward + "wait PvpBattlePanel 60\n";
+    for (const std::string& battle : {monsters, players}) {
+        EXPECT_EQ(Play(battle + "sleep 1\ntap sureBtn\n"), 0);
+    }
+}
+
 // Such as whether to connect again. It ended with the scene that was being left, and nothing was answered any
 // more.
 TEST(PvpWindows, AQuestionThatIsAskedOnTheWayBackIsSeenOnTheMainScreen) {

@@ -109,6 +109,8 @@ class UIManager : public Component {
     // Puts the open panels away while a battle runs, and brings them back.
     void ChangeToBattleScene();
     void RecoveryMainSceneUI();
+    // Puts a battle's own window below the panels that have opened while the battle was loading.
+    void PutBelowNewPanels(UIComponent* battle);
     // Ends all objects under the anchor, except the panels that ChangeToBattleScene has put away.
     void RemoveAllUI();
 

@@ -59,6 +59,15 @@ void UIManager::RecoveryMainSceneUI() {
     }
 }
 
+void UIManager::PutBelowNewPanels(UIComponent* battle) {
+    const Stack panels = stack_;
+    for (auto entry = panels.rbegin(); entry != panels.rend(); ++entry) {
+        UIComponent* panel = entry->second.Get();
+        if (panel == battle || panel->IsMoveOut() || panel->isUrgent) continue;
+        Raise(panel, battle->GetDepth() + depthAdded - panel->GetDepth());
+    }
+}
+
 void UIManager::Enable3DCamera(bool on) {
     if (camera3D) camera3D->SetEnabled(on);
 }

@@ -42,6 +42,7 @@ void FightWnd::Close() {
 
 void FightWnd::OnCreate() {
     UIComponent::OnCreate();
+    UIManager::GetInstance().PutBelowNewPanels(this);
     instance_ = this;
 }
 

@@ -8,6 +8,7 @@
 #include "pvp/playback/pvp_scheduler.h"
 #include "pvp/pvp_battle_log_manager.h"
 #include "pvp/ui/play_look.h"
+#include "ui/panels/ui_manager.h"
 
 namespace lordward {
 
@@ -24,6 +25,7 @@ const PvpBattleInfo& Battle() { return PvpBattleLogManager::Instance().GetPvpBat
 
 void PvpBattleController::OnCreate() {
     UIComponent::OnCreate();
+    UIManager::GetInstance().PutBelowNewPanels(this);
     instance_ = this;
     using This = PvpBattleController;
     namespace Event = SceneEvent;
