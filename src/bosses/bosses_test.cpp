@@ -72,6 +72,13 @@ TEST_F(BossesTest, ASettlementIsToldOnceAfterTheBattleAndToItsPlayerAlone) {
     Player().GpId = "another";
     QZMsgDispatcher::FireMsg(SceneEvent::START_NEW_SCENE);
     EXPECT_EQ(ranks, std::vector{2});
+
+    // A window that opens on the way to another scene ends with the old one.
+    KXSceneManager::GetInstance().LoadScene(std::make_shared<KXScene>("next", KXSceneType::MainScene));
+    Receive(50007, R"([{"type":23,"rank":4,"configId":1}])");
+    EXPECT_EQ(ranks, std::vector{2});
+    KXSceneManager::GetInstance().LoadFinished();
+    EXPECT_EQ(ranks, (std::vector{2, 4}));
 }
 
 WildBossConfig News(const char* bossId, int logs, std::int64_t newest) {

@@ -20,6 +20,7 @@
 #include "net/net_cmd_manager.h"
 #include "net/net_receive_manager.h"
 #include "player/player_info.h"
+#include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {
 
@@ -110,7 +111,8 @@ void WildBossManager::WildBossBeKilled(const JsonValue& message) {
 }
 
 void WildBossManager::ShowKilledOutsideBattles() {
-    if (!BattleManager::Instance().IsOnBattle()) CreateKillPanel();
+    if (BattleManager::Instance().IsOnBattle() || KXSceneManager::GetInstance().IsLoadingScene()) return;
+    CreateKillPanel();
 }
 
 void WildBossManager::CreateKillPanel() {
