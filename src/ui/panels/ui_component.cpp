@@ -167,7 +167,7 @@ void UIComponent::End() {
 
 Routine UIComponent::RunEnd() {
     if (closeAction) co_await closeAction->Execute();
-    if (IsBattleLeft()) {
+    if (!isMoveOut_ && IsBattleLeft()) {
         // The scene change ends this panel with the rest.
         KXSceneManager::GetInstance().LoadScene(uiHooks.makeMainScene());
         co_return;

@@ -105,6 +105,16 @@ TEST_F(ScenesTest, PanelsSurviveABattleAndTheLastOneLeadsBack) {
     ExpectWorkingInterface();
 }
 
+// Such as a window of the guild, when the player is sent away from it.
+TEST_F(ScenesTest, ABattleGoesOnWhenAPanelThatWasPutAwayCloses) {
+    Ref<UIComponent> guild = Open("guild");
+    Go(Battle());
+    guild->End();
+    Run(1);
+    EXPECT_FALSE(guild);
+    EXPECT_TRUE(Manager().IsBattleScene());
+}
+
 // The player has closed the last window, and only then the server's answer starts the battle.
 TEST_F(ScenesTest, ABattleThatIsEnteredOnTheWayToTheMainScreenHasAnInterface) {
     for (const float seconds : {0.0f, 0.1f, 0.3f}) {
