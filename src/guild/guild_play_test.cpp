@@ -63,6 +63,16 @@ TEST_F(GuildPlay, NothingStaysOpenToWhoHasLostHisDutyOrHisGuild) {
         0);
 }
 
+// The field stayed empty, and nothing led away from it.
+TEST_F(GuildPlay, WhoIsSentAwayOnHisWayToTheBossCanStillLeaveTheField) {
+    EXPECT_EQ(Play(std::string(toTheGuild) +
+                   "tap createBtn\nsleep 0.5\ntype nameInput Wanderers\ntap createBtn#2\n"
+                   "wait SocietyMainPanel\nsleep 0.5\ntap bossBtn\nwait battleBtn\nsleep 0.5\ntap battleBtn\n"
+                   "sleep 0.2\nserver push 50002 {\"societyId\":\"\"}\nwait quitBattleBtn 60\nsleep 1\n"
+                   "tap quitBattleBtn\nwait storyBtn 60\n"),
+              0);
+}
+
 TEST_F(GuildPlay, OfficersDontWriteOverEachOther) {
     EXPECT_EQ(
         Play(std::string(toTheGuild) +

@@ -16,15 +16,13 @@
 namespace lordward {
 
 void SocietyManager::InitSocietyBossInfo(const JsonValue& data) {
-    guild_.bossId = data.Get("bossId").GetInt();
-    guild_.bossLevel = data.Get("level").GetInt();
-    guild_.bossHp = data.Get("hp").GetLong();
+    boss_ = {data.Get("bossId").GetInt(), data.Get("level").GetInt(), data.Get("hp").GetLong()};
     player_.bossFightsBought = data.Get("buyCount").GetInt();
 }
 
 std::int64_t SocietyManager::GetCurSocietyBossMaxHp() const {
     const SocietyBossEntity* boss = GetCurSocietyBossEntity();
-    return boss ? BossHealth(boss->BossHp(), guild_.bossLevel) : 0;
+    return boss ? BossHealth(boss->BossHp(), boss_.level) : 0;
 }
 
 void SocietyManager::OnSocietyBossBattle() {

@@ -52,6 +52,7 @@ void SocietyManager::RegisterFeaturePushes() {
 // The guild's id stays until the next login, which tells which player it belongs to.
 void SocietyManager::Clear() {
     guild_ = {};
+    boss_ = {};
     war.JoinSocietyBattleReward = war.SocietyBattleRankReward = 0;
     player_.bossDailyBoxes.clear();
     societyInfo_.reset();

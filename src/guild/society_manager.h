@@ -150,16 +150,14 @@ class SocietyManager : public ISingletonManager<SocietyManager>, public IBaseMan
 
     // The guild's boss.
     void InitSocietyBossInfo(const JsonValue& data);
-    int curSocietyBossId() const { return guild_.bossId; }
-    int SocietyBossLv() const { return guild_.bossLevel; }
-    std::int64_t SocietyBossHp() const { return guild_.bossHp; }
+    int curSocietyBossId() const { return boss_.id; }
+    int SocietyBossLv() const { return boss_.level; }
+    std::int64_t SocietyBossHp() const { return boss_.hp; }
     std::int64_t SocietyBossBattleCount() const { return player_.bossBattleCount; }
     int BossFightsBought() const { return player_.bossFightsBought; }
     void SetBossFightsBought(int count) { player_.bossFightsBought = count; }
     std::int64_t BossFightsLeft() const;
-    const SocietyBossEntity* GetCurSocietyBossEntity() const {
-        return GetSocietyBossEntityById(guild_.bossId);
-    }
+    const SocietyBossEntity* GetCurSocietyBossEntity() const { return GetSocietyBossEntityById(boss_.id); }
     std::int64_t GetCurSocietyBossMaxHp() const;
     void OnSocietyBossBattle();
     bool StoryBossFreeBossBattle() const;
@@ -210,9 +208,13 @@ class SocietyManager : public ISingletonManager<SocietyManager>, public IBaseMan
         RowIndex<std::string, SocietyGiftInfo> gifts;
         int giftScore = 0;
         std::vector<SocietyTechnologyInfo> technology;  // the technology that changed last stands last
-        int bossId = 0, bossLevel = 0;
-        std::int64_t bossHp = 0;
     } guild_;
+
+    // The guild's boss. The fight against it goes on when the player is sent away from the guild.
+    struct Boss {
+        int id = 0, level = 0;
+        std::int64_t hp = 0;
+    } boss_;
 
     struct WarLog {
         std::vector<SocietyWarLogInfo> lines;
