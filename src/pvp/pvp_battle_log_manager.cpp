@@ -14,10 +14,21 @@
 #include "pvp/hooks.h"
 #include "pvp/playback/pvp_battle_scene.h"
 #include "pvp/simulation/compute_battle.h"
+#include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {
 
 template class ISingletonManager<PvpBattleLogManager>;
+
+namespace {
+
+bool IsLoggingIn() {
+    if (!KXSceneManager::HasInstance()) return false;
+    const KXSceneManager& scenes = KXSceneManager::GetInstance();
+    return scenes.GetCurrentScene()->GetSceneType() == KXSceneType::LoadScene && !scenes.IsLoadingScene();
+}
+
+}  // namespace
 
 void PvpBattleLogManager::Init() {
     Clear();
@@ -47,11 +58,12 @@ const std::shared_ptr<const PvpBattleRecord>& PvpBattleLogManager::GetRecord() c
     return record_;
 }
 
-// Battles against monsters begin with the same push, but name no play.
+// Battles against monsters begin with the same push, but name no play. Nor is a battle shown to somebody who
+// is still logging in: the login would end with its scene, and leave the main screen without data.
 void PvpBattleLogManager::OnPvpBattleInfo(const JsonValue& push) {
     const JsonValue data = push.Get("data");
     const PvpBattleFunctionEntity* play = GetPvpBattleFunctionEntity(data.Get("id").GetInt());
-    if (!play) return;
+    if (!play || IsLoggingIn()) return;
     Guard("match", [] { pvpHooks.onMatched(); });
     if (PlatformMetaData::Instance().isDebugMode) {
         VornDataManager::WriteData("PvpBattleLog", data, VornDataManager::DEBUG_CONFIG_FILE_FORMAT);

@@ -93,5 +93,16 @@ TEST(PvpWindows, AQuestionThatIsAskedOnTheWayBackIsSeenOnTheMainScreen) {
         0);
 }
 
+// He came to the main screen without heroes, as a player of level 1, until he started the program anew.
+TEST(PvpWindows, ABattleThatBeginsWhileAPlayerLogsInLeavesHimHisData) {
+    TestDataFolder folder;
+    server::GameServer server({.tables = BINARY_DIR "/assets/Config"});
+    server.Start();
+    ASSERT_EQ(PlaySteps(server, enterAsNewPlayer), 0);
+    const std::string login = readNews + "server hold 20002\n" + startGame;
+    EXPECT_EQ(PlaySteps(server, login + "sleep 3\nserver fight\nsleep 1\nserver release\nwait storyBtn 60\n"),
+              0);
+}
+
 }  // namespace
 }  // namespace lordward
