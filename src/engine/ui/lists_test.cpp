@@ -116,6 +116,7 @@ TEST_F(ListsTest, CellsThatPopUpOrAreTappedDontHoldTheList) {
     content->SetLocalPosition({0, 100, 0});
     for (int i = 0; i < 4; ++i) AddChild(std::to_string(i))->SetLocalScale({0, 0, 1});
     Steps(2);
+    scroll->Wheel(-1);
     for (SceneObject* cell : content->Children()) cell->SetLocalScale({1, 1, 1});
     scroll->Wheel(-1);
     Steps(200);

@@ -152,6 +152,7 @@ void ScrollView::Wheel(float notches) {
         if (glm::length(left) < nearlyThere) turnPage(notches < 0 ? 1 : -1);
         return;
     }
+    boundsAreStale_ = true;
     if (restrictWithinPanel && !CanScroll()) return;
     springing_ = false;
     speed_ += MovesVertically() ? Vector2(0, -notches * wheelSpeed) : Vector2(notches * wheelSpeed, 0);
