@@ -20,6 +20,7 @@ void TeamMatchCtrl::Create() {
 }
 
 void TeamMatchCtrl::EndSearch() {
+    if (!UIManager::HasInstance()) return;  // between two scenes
     if (auto* open = UIManager::GetInstance().GetOpen<TeamMatchCtrl>()) open->Success();
 }
 

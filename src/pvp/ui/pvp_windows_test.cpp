@@ -34,6 +34,12 @@ TEST(PvpWindows, ABattleIsWatchedAgainAndMakesRoomForTheNext) {
               0);
 }
 
+// Between the two scenes there is no window of a search that the battle could end.
+TEST(PvpWindows, ABattleBeginsOnTheWayToTheMainScreen) {
+    EXPECT_EQ(Play(std::string("server fight\n") + end + "tap closeBgBtn\nsleep 0.15\nserver fight\n" + end),
+              0);
+}
+
 constexpr const char* toABattle = "tap storyBtn\nwait 1_1\nsleep 0.5\ntap 1_1\nwait battleBtn\nsleep 0.5\n";
 
 // In that frame the window still gives the field back to the player's own heroes. The client crashed.
