@@ -45,6 +45,10 @@ TEST_F(BossesPlay, AFightAgainstTheWorldBossCounts) {
     EXPECT_EQ(player["worldBoss"]["count"], 1);
 }
 
+TEST_F(BossesPlay, ARedDotCallsWhoeverNeverFoughtTheWorldBoss) {
+    EXPECT_EQ(PlaySteps(server, enterAsNewPlayer + "wait worldBossBtn/RedPoint 5\n"), 0);
+}
+
 TEST_F(BossesPlay, ARedBagThatOpensByItselfTakesNoTapThatWasMeantForWhatItCovers) {
     server.Edit([](server::World& world) { world.clockOffset += 600; });
     const std::string look = "tap worldBossBtn\nwait middleBtn 10\nsleep 0.1\n";

@@ -195,7 +195,7 @@ Json& OwnVisit(Session& session) {
     return own;
 }
 
-const AtFirst atFirst{{"worldBoss", {{"heroId", 0}, {"count", 0}, {"countLimit", 0}, {"timeFlag", 0}}},
+const AtFirst atFirst{{"worldBoss", {{"heroId", 0}, {"count", 0}, {"countLimit", fights}, {"timeFlag", 0}}},
                       {"worldBossVisit", NewWorldBossVisit()}};
 
 const Requests requests([](RequestTable& on) {
