@@ -88,6 +88,7 @@ void Enter(Session& session, Reply& out) {
     GrowChaosPower(player, world.Now());
     OpenStarAtlases(world, player);
     Reply told;  // not sent: the whole player follows below
+    GrowVitality(session, told);
     WelcomeHeroes(session, told);
     CountHeroes(world, player);
     OpenPurgatory(session);
@@ -107,7 +108,6 @@ void Enter(Session& session, Reply& out) {
     if (IsInGuild(session)) data["technologyInfo"] = GuildOf(session)["technology"];
     player["dailyVipScore"] = 0;  // shown at one login only
     out.Push(NetCall::SERVER_CREATE_USER_INFO, data);
-    GrowVitality(session, out);
 }
 
 void CreateRole(Session& session, const Json& in, Reply& out) {

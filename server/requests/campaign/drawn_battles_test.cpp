@@ -36,6 +36,14 @@ TEST_F(CheckpointRequests, WhoSlaysAllGoesOn) {
     EXPECT_EQ(ItemCount(Player(), 10043), 46);
 }
 
+TEST_F(CheckpointRequests, VitalityGrowsWhileThePlayerIsAway) {
+    Ask(P::HEART);
+    Fight(10, 0);
+    world.clockOffset += 3 * hour;
+    const Json player = Entry(Ask(P::GET_USER_INFO), NetCall::SERVER_CREATE_USER_INFO);
+    EXPECT_EQ(ItemCount(player, 10043), 60);
+}
+
 TEST_F(CheckpointRequests, NobodyPaysForALesserMapThanTheLast) {
     const auto changeFrom = [&](int map) {
         Player()["randomCheckpoint"]["id"] = map;
