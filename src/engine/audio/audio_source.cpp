@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <unordered_map>
 
 #include "engine/audio/audio_clip.h"
 #include "engine/audio/limiter.h"
@@ -15,6 +16,13 @@
 namespace lordward {
 
 REGISTER_COMPONENT(AudioSource);
+
+namespace {
+
+// The source that has used each channel last.
+std::unordered_map<int, const AudioSource*> users;
+
+}  // namespace
 
 void AudioSource::OnHide() { Stop(); }
 
@@ -36,12 +44,13 @@ void AudioSource::Start() {
     heard_ = pitch == 1 || pitch <= 0 ? clip_ : clip_->AtPitch(pitch);
     left_ = heard_->Length();
     channel_ = Mix_PlayChannel(-1, heard_->sound_, loop ? -1 : 0);
+    users[channel_] = this;
     Mix();
 }
 
 // The mixer gives a channel to another sound once ours has ended.
 bool AudioSource::HasChannel() const {
-    return channel_ >= 0 && heard_ && Mix_Playing(channel_) && Mix_GetChunk(channel_) == heard_->sound_;
+    return channel_ >= 0 && users[channel_] == this && Mix_Playing(channel_);
 }
 
 void AudioSource::Stop(float fadeOut) {

@@ -1,3 +1,4 @@
+#include <SDL_mixer.h>
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -11,6 +12,7 @@
 #include "engine/core/loop.h"
 #include "engine/core/packaged.h"
 #include "engine/core/scene_object.h"
+#include "engine/core/step_until.h"
 #include "engine/core/time.h"
 
 namespace lordward {
@@ -55,6 +57,19 @@ TEST_F(AudioTest, ASoundLastsAsLongAsItsClip) {
     EXPECT_GT(TimeUntilSilent(source), 9);
     source->Owner()->SetActive(false);
     EXPECT_FALSE(source->IsPlaying());
+}
+
+TEST_F(AudioTest, ASoundDoesNotCutOffALaterOneOfTheSameFile) {
+    auto* first = SceneObject::Create("first")->Add<AudioSource>();
+    auto* next = SceneObject::Create("next")->Add<AudioSource>();
+    for (auto* source : {first, next}) source->SetClip(AudioClip::Load("Audio/click_1"));
+    const auto isSilent = [] { return Mix_Playing(-1) == 0; };
+    ASSERT_TRUE(StepUntil(isSilent, 0.05f));
+    first->Play();
+    ASSERT_TRUE(StepUntil(isSilent, 0.05f));
+    next->Play();
+    first->Stop();
+    EXPECT_EQ(Mix_FadingChannel(0), MIX_NO_FADING);
 }
 
 TEST_F(AudioTest, AMissingSoundIsLoggedOnce) {
