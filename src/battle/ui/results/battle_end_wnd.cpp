@@ -37,27 +37,21 @@ void BattleEndWnd::BattleEnd(bool isWin, const JsonValue& data) {
     embattleRecomemdObj->SetActive(hasAdvice && !isWin);
     winWnd->Owner()->SetActive(isWin);
     loseWnd->Owner()->SetActive(!isWin);
-    AudioManager::Instance().PlayFanfare(isWin ? "battle_win" : "battle_lose");
     StartRoutine(Open());
     isWin ? winWnd->Init(data) : loseWnd->Init(data);
 }
 
-// If the player has gained a level by the battle, he is told once he can see the result.
+// If the player has gained a level by the battle, he is told first. The fanfare and the stars come once
+// nothing lies over the result.
 Routine BattleEndWnd::Open() {
     for (int i = 0; i < 3; ++i) co_await ::lordward::NextFrame();
     PlayerInfo::Instance().IsDelay = false;
     GotoFucManager::Instance().DequeueFunc();
     maskObj->SetActive(false);
-    if (UIManager::GetInstance().PeakUIComponent() == this) Play();
-}
-
-void BattleEndWnd::OnResume() {
-    UIComponent::OnResume();
-    Play();
-}
-
-void BattleEndWnd::Play() {
-    if (winWnd->Owner()->IsActive()) winWnd->Play();
+    while (UIManager::GetInstance().PeakUIComponent() != this) co_await ::lordward::NextFrame();
+    const bool isWin = winWnd->Owner()->IsActive();
+    AudioManager::Instance().PlayFanfare(isWin ? "battle_win" : "battle_lose");
+    if (isWin) winWnd->Play();
 }
 
 void BattleEndWnd::OnLikeEmbattle() { ModeView::Current().OpenLineUpAdvice(); }

@@ -31,12 +31,10 @@ class BattleEndWnd : public UIComponent {
     void OnLikeEmbattle();
 
     void OnCreate() override;
-    void OnResume() override;
 
   private:
     void BattleEnd(bool isWin, const JsonValue& data);
     Routine Open();
-    void Play();
     // Closes this window and the battle window.
     void CloseAll();
 };

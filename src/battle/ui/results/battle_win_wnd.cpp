@@ -126,9 +126,7 @@ void BattleWinWnd::InitReward(const JsonValue& rewards) {
     adObj->Init(ModeView::Current().Film());
 }
 
-void BattleWinWnd::Play() {
-    if (!std::exchange(isPlayed_, true)) StartRoutine(Arrive());
-}
+void BattleWinWnd::Play() { StartRoutine(Arrive()); }
 
 Routine BattleWinWnd::Arrive() {
     expSlider->SetValue(0);

@@ -53,7 +53,6 @@ class BattleWinWnd : public Component {
 
     int starNum_ = 0;
     float expPart_ = 0;
-    bool isPlayed_ = false;
 };
 
 }  // namespace lordward
