@@ -43,9 +43,13 @@ void AudioSource::Start() {
     state_ = State::Plays;
     heard_ = pitch == 1 || pitch <= 0 ? clip_ : clip_->AtPitch(pitch);
     left_ = heard_->Length();
-    channel_ = Mix_PlayChannel(-1, heard_->sound_, loop ? -1 : 0);
+    channel_ = Mix_GroupAvailable(-1);
+    if (channel_ < 0) return;
     users[channel_] = this;
+    // The mixer's thread would begin as loudly as the channel's last sound, or go on fading that one out.
+    Mix_HaltChannel(channel_);
     Mix();
+    Mix_PlayChannel(channel_, heard_->sound_, loop ? -1 : 0);
 }
 
 // The mixer gives a channel to another sound once ours has ended.
@@ -96,13 +100,12 @@ void AudioSource::OnFrame() {
         if (left_ <= 0) Start();
     } else if (left_ <= 0 && !loop) {
         state_ = State::Silent;
-    } else {
+    } else if (HasChannel()) {
         Mix();
     }
 }
 
 void AudioSource::Mix() const {
-    if (!HasChannel()) return;
     constexpr float loudest = float(MIX_MAX_VOLUME) / Limiter::headroom;
     Mix_Volume(channel_, mute ? 0 : int(std::round(std::clamp(volume, 0.0f, 1.0f) * loudest)));
     const Camera* camera = spatialBlend > 0 ? Camera::Main() : nullptr;
