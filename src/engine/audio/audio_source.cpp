@@ -106,7 +106,8 @@ void AudioSource::OnFrame() {
 }
 
 void AudioSource::Mix() const {
-    constexpr float loudest = float(MIX_MAX_VOLUME) / Limiter::headroom;
+    // Nearly all sounds are played at half their volume: twice that is as loud as other games are.
+    constexpr float loudest = 2 * float(MIX_MAX_VOLUME) / Limiter::headroom;
     Mix_Volume(channel_, mute ? 0 : int(std::round(std::clamp(volume, 0.0f, 1.0f) * loudest)));
     const Camera* camera = spatialBlend > 0 ? Camera::Main() : nullptr;
     float side = 0.5f;

@@ -9,7 +9,7 @@ namespace lordward {
 // of it is raised again as far as its peaks allow.
 class Limiter {
   public:
-    // The factor by which sounds are divided before they are mixed.
+    // The factor by which the mix is raised where its peaks allow it.
     static constexpr int headroom = 4;
 
     // Samples of both speakers, in turns.
