@@ -103,8 +103,11 @@ void TimerBaseModule::OnFrame() {
         if (timer.dt < (isFirst ? timer.startTime : timer.time)) return;
         timer.isStart = true;
         if (!timer.Fires()) return;
-        // The timer is marked before its call, because the call may start it again.
-        if (timer.isOnce) timer.isRemove = true;
+        // A timer that has ended is nobody's before its call, because the call may start it again.
+        if (timer.isOnce) {
+            timer.isRemove = true;
+            timer.target = nullptr;
+        }
         Guard("timer", [&] { timer.func(timer.param, timer.dt); });
         // The time beyond the period counts for the next one. The callback may have set another period.
         if (!timer.isOnce) timer.dt -= isFirst ? timer.startTime : timer.time;

@@ -63,6 +63,14 @@ TEST_F(TimerTest, AddingATimerAgainRestartsIt) {
     EXPECT_EQ(Frames(1), "|");
 }
 
+TEST_F(TimerTest, ATimerThatHasJustFiredWaitsForItsNewDelay) {
+    TimerModule::FixedCall call = Write('a');
+    ClockTimer::AddFixed(target, call, 0.25f);
+    EXPECT_EQ(Frames(1), "a|");
+    ClockTimer::AddFixed(target, call, 0.75f);
+    EXPECT_EQ(Frames(4), "||a||");
+}
+
 TEST_F(TimerTest, TheBattleClockAddsEveryTimerAndFiresTheOldestFirst) {
     auto& clock = FrameTimerModule::GetInstance();
     FrameTimerModule::FixedCall a = Write('a');
