@@ -45,6 +45,11 @@ TEST_F(ShopManagerTest, PurchasesCountWhereTheStoreKeepsThem) {
     EXPECT_FALSE(Shop().FindOffer(StoreType::PeakStore, 8)->left) << "no limit";
 }
 
+TEST_F(ShopManagerTest, AGoodWithTheSameNumberInAnotherStoreCountsApart) {
+    Shop().UpdateGoodData(Json(R"({"data":{"storeType":16,"goodId":1,"boughtCount":3}})"));
+    EXPECT_EQ(Shop().FindOffer(StoreType::KarlStore, 1)->left, 3);
+}
+
 TEST_F(ShopManagerTest, TheCloisterGetsDearerAfterTenRefreshes) {
     EXPECT_EQ(Shop().GetStoreRefreshCost(StoreType::ReincarnationStore), (Reward{10000, 70}));
     EXPECT_EQ(Shop().GetStoreRefreshCost(StoreType::KarlStore), Reward());

@@ -36,8 +36,7 @@ std::optional<StoreOffer> StoreOffer::Of(const GoodItemData& good, int storeType
     offer.goodId = good.goodId;
     offer.reward = good.rewardInfo[0];
     offer.cost = good.costInfo[0];
-    offer.left =
-        good.allowBuyCount - good.hasBoughtCount - PlayerInfo::Instance().GetStoreBuyedNum(good.goodId);
+    offer.left = good.allowBuyCount - good.hasBoughtCount;
     offer.discount = good.discount;
     return offer;
 }
