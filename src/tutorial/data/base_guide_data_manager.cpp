@@ -87,7 +87,8 @@ void BaseGuideDataManager::OnChangeScene() {
 void BaseGuideDataManager::SelectTaskData() {
     const Task next = GetNextTaskData();
     if (next && next == task_ && step_) return;
-    next&& GuideManager::IsOn() ? StartNewGuideTask(next) : ClearCurTaskData();
+    if (!next || !GuideManager::IsOn()) return ClearCurTaskData();
+    StartNewGuideTask(next);
 }
 
 }  // namespace lordward

@@ -189,7 +189,8 @@ void StoryWaveChooseController::SetCostInfo() {
     firstFreeLab->Owner()->SetActive(!isCharged);
     const int type = Wave().CostInfo().empty() ? 0 : Wave().CostInfo()[0].Type();
     const int num = Wave().CostInfo().empty() ? 0 : Wave().CostInfo()[0].Num();
-    isCharged&& num > 0 ? battleBtn->SetCost(type, num) : battleBtn->SetFree();
+    const bool hasPrice = isCharged && num > 0;
+    hasPrice ? battleBtn->SetCost(type, num) : battleBtn->SetFree();
     sweepBtn->SetCost(type, num);
     allSweepBtn->SetCost(type, std::max(FightsLeft(), 1) * num);
 }
