@@ -18,6 +18,7 @@ const std::vector<Shape::Stop>& HeadFade(bool isUpsideDown) {
     static const std::vector<Shape::Stop> above{{kWhite.WithAlpha(0), 0}, {kWhite, 0.14f}, {kWhite, 1}};
     return isUpsideDown ? above : below;
 }
+constexpr float kSideFade = 0.1f;  // and at its sides, over this part of its width
 
 // A size near the wanted one, from a row with steps of about a tenth: pictures that grow or shrink are not
 // drawn anew for each frame.
@@ -98,6 +99,8 @@ void SdlCanvas::DrawSlices(const Place& place, const AtlasImage& image, const Sl
                                     {{right, row.top}, above, {u1, v0}},
                                     {{right, row.bottom}, below, {u1, v1}},
                                     {{left, row.bottom}, below, {u0, v1}}};
+            if (slices.fadesAside && part == 0) corners[0].color.a = corners[3].color.a = 0;
+            if (slices.fadesAside && part == 2) corners[1].color.a = corners[2].color.a = 0;
             fill.Cut(corners, [&](auto inside) { AddPlaced(place, texture, inside); });
         }
     }
@@ -142,6 +145,11 @@ void SdlCanvas::DrawImage(const Place& place, const Picture& picture, const Pict
     if (!place.upright && !isHead && corner == 0) {
         slices = {Slices::WithBorder(low.x, low.x + size.x, image.width),
                   Slices::WithBorder(low.y, low.y + size.y, image.height)};
+    }
+    if (isHead) {
+        slices.x = Slices::Cut(low.x, low.x + size.x, size.x * kSideFade, size.x * kSideFade, image.width,
+                               image.width * kSideFade, image.width * kSideFade);
+        slices.fadesAside = true;
     }
     if (style.flipX) std::reverse(std::begin(slices.x.from), std::end(slices.x.from));
     if (style.flipY) std::reverse(std::begin(slices.y.from), std::end(slices.y.from));

@@ -15,6 +15,7 @@ struct Slices {
 
     Side x, y;
     Middle middle = Drawn;
+    bool fadesAside = false;  // the first and the last column, outwards
 
     // The first and the last part keep their size; where there is no room for both, they meet in the middle.
     static Side Cut(float begin, float end, float first, float last, float size, float sourceFirst,
