@@ -15,11 +15,14 @@ class TestClient {
         if (stream_) stream_.socket().set_option(boost::asio::ip::tcp::no_delay(true));
     }
 
-    void SendLine(const std::string& line) { stream_ << line << '\n' << std::flush; }
+    void SendLine(const std::string& line) {
+        stream_.expires_after(patience);
+        stream_ << line << '\n' << std::flush;
+    }
 
     // The next line; empty if the server has closed the connection.
     std::string ReadLine() {
-        stream_.expires_after(std::chrono::seconds(30));
+        stream_.expires_after(patience);
         std::string line;
         std::getline(stream_, line);
         return line;
@@ -51,6 +54,8 @@ class TestClient {
     std::string sign = "lordward";
 
   private:
+    static constexpr std::chrono::seconds patience{30};
+
     boost::asio::ip::tcp::iostream stream_;
 };
 
