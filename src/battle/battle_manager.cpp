@@ -106,7 +106,9 @@ void BattleManager::Clear(bool clearCache) {
 
 void BattleManager::SetIsOnBattle(bool on) {
     isOnBattle_ = on;
-    if (!on) battleHooks.onLeftBattle();
+    if (on) return;
+    followUp_.reset();
+    battleHooks.onLeftBattle();
 }
 
 void BattleManager::ForgetPlayer() {

@@ -91,6 +91,7 @@ void CheckSpending(const Params& response) {
 void FreshStart() {
     BattleManager& battle = BattleManager::Instance();
     if (battle.agentManager) battle.Clear(true);
+    battle.SetIsOnBattle(false);
     battle.battleType = BattleType::Main;
     battle.experimentLv = 0;
     battle.pveUseAnger = false;
