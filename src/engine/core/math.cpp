@@ -6,8 +6,8 @@
 namespace lordward {
 namespace {
 
-float Turn(float radians) {
-    float degrees = std::fmod(glm::degrees(radians), 360.0f);
+float Turn(double radians) {
+    const float degrees = float(std::fmod(glm::degrees(radians), 360.0));
     return degrees < 0 ? degrees + 360.0f : degrees;
 }
 
@@ -20,10 +20,10 @@ Quaternion FromEuler(Vector3 degrees) {
 }
 
 Vector3 ToEuler(const Quaternion& rotation) {
-    glm::mat3 m = glm::mat3_cast(glm::normalize(rotation));
-    // Columns are the turned axes; m[2] is forward.
-    float sinPitch = glm::clamp(-m[2].y, -1.0f, 1.0f);
-    if (std::abs(sinPitch) > 0.99999f) {
+    // Columns are the turned axes; m[2] is forward. Systems differ in how they round the angles of floats.
+    const glm::dmat3 m = glm::mat3_cast(glm::normalize(glm::dquat(rotation)));
+    const double sinPitch = glm::clamp(-m[2].y, -1.0, 1.0);
+    if (std::abs(sinPitch) > 0.99999) {
         return {Turn(std::asin(sinPitch)), Turn(std::atan2(-m[0].z, m[0].x)), 0};
     }
     return {Turn(std::asin(sinPitch)), Turn(std::atan2(m[2].x, m[2].z)), Turn(std::atan2(m[0].y, m[1].y))};
