@@ -173,14 +173,13 @@ class EventReader {
     glm::vec2 pixels_{1, 1};
 };
 
-// Whether a key without a letter, such as Backspace or Ctrl+A, comes before typed letters that are still to
-// be read.
-bool IsBeforeLetters(const SDL_Event& event) {
+// Whether a key without a letter, such as Backspace or Ctrl+A, comes before typed letters.
+bool IsBeforeLetters(const SDL_Event& event, const std::list<SDL_Event>& later) {
     if (event.type != SDL_KEYDOWN) return false;
     const SDL_Keycode key = event.key.keysym.sym;
     const bool hasLetter = key >= SDLK_SPACE && key != SDLK_DELETE && !(key & SDLK_SCANCODE_MASK) &&
                            !(event.key.keysym.mod & KMOD_CTRL);
-    return !hasLetter && SDL_HasEvent(SDL_TEXTINPUT);
+    return !hasLetter && std::ranges::count(later, SDL_TEXTINPUT, &SDL_Event::type) > 0;
 }
 
 }  // namespace
@@ -214,11 +213,15 @@ Window::Window(const std::string& title, int width, int height) {
 
 Window::~Window() { current_ = nullptr; }
 
+void Window::Take(const SDL_Event& event) { events_.push_back(event); }
+
 const InputState& Window::PollInput() {
     input_.NextFrame();
+    for (SDL_Event event; SDL_PollEvent(&event);) Take(event);
     EventReader reader(window_.get(), *canvas_, input_);
-    SDL_Event event;
-    while (SDL_PollEvent(&event)) {
+    while (!events_.empty()) {
+        const SDL_Event event = events_.front();
+        events_.pop_front();
         // A player who clicks has typed the text that he saw, including what an input method is still
         // composing.
         if (event.type == SDL_MOUSEBUTTONDOWN && !input_.composition.empty()) {
@@ -233,7 +236,7 @@ const InputState& Window::PollInput() {
         // The events after a click are for the next frame: the pointer may leave what was clicked, and in a
         // frame letters come before keys.
         if (event.type == SDL_MOUSEBUTTONDOWN || event.type == SDL_MOUSEBUTTONUP) break;
-        if (IsBeforeLetters(event)) break;
+        if (IsBeforeLetters(event, events_)) break;
     }
     return input_;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <glm/vec4.hpp>
+#include <list>
 #include <memory>
 #include <string>
 
@@ -8,6 +9,7 @@
 #include "engine/graphics/rect.h"
 
 struct SDL_Window;
+union SDL_Event;
 
 namespace lordward {
 
@@ -29,6 +31,8 @@ class Window {
 
     // The player's input since the last call.
     const InputState& PollInput();
+    // An event that the next call reads after those of the display.
+    void Take(const SDL_Event& event);
     // Shows where typing goes, so that an input method can open beside it.
     void StartTextInput(const Rect& area);
     void StopTextInput();
@@ -55,6 +59,7 @@ class Window {
 
     std::unique_ptr<SDL_Window, Closer> window_;
     std::unique_ptr<Canvas> canvas_;
+    std::list<SDL_Event> events_;  // still to be read
     InputState input_;
     // The text that was being composed when its field was left. Some input methods hand it over later, to the
     // next field.

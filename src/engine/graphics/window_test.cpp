@@ -3,10 +3,12 @@
 #include <SDL.h>
 #include <gtest/gtest.h>
 
+#include <memory>
+
 namespace lordward {
 namespace {
 
-void Push(Uint32 type, int x, int y) {
+void Point(Window& window, Uint32 type, int x, int y) {
     SDL_Event event{};
     event.type = type;
     if (type == SDL_MOUSEMOTION) {
@@ -17,7 +19,7 @@ void Push(Uint32 type, int x, int y) {
         event.button.x = x;
         event.button.y = y;
     }
-    SDL_PushEvent(&event);
+    window.Take(event);
 }
 
 // In a slow frame the player may click, and the pointer may be elsewhere when the click is read.
@@ -25,10 +27,10 @@ TEST(WindowTest, AClickCountsWhereItHappened) {
     setenv("SDL_VIDEODRIVER", "dummy", 1);
     Window window("", 1280, 720);
     window.PollInput();
-    Push(SDL_MOUSEMOTION, 320, 180);
-    Push(SDL_MOUSEBUTTONDOWN, 320, 180);
-    Push(SDL_MOUSEBUTTONUP, 320, 180);
-    Push(SDL_MOUSEMOTION, 1200, 700);
+    Point(window, SDL_MOUSEMOTION, 320, 180);
+    Point(window, SDL_MOUSEBUTTONDOWN, 320, 180);
+    Point(window, SDL_MOUSEBUTTONUP, 320, 180);
+    Point(window, SDL_MOUSEMOTION, 1200, 700);
 
     const InputState::Pointer pressed = window.PollInput().pointer, released = window.PollInput().pointer;
     EXPECT_TRUE(pressed.pressed && pressed.held && !pressed.released);
@@ -41,15 +43,17 @@ TEST(WindowTest, WhoLeavesTheWindowHoldsNothingThere) {
     setenv("SDL_VIDEODRIVER", "dummy", 1);
     Window window("", 1280, 720);
     window.PollInput();
-    Push(SDL_MOUSEBUTTONDOWN, 320, 180);
+    Point(window, SDL_MOUSEBUTTONDOWN, 320, 180);
     EXPECT_TRUE(window.PollInput().pointer.held);
-    SDL_Event event{};
+    const std::unique_ptr<SDL_Window, decltype(&SDL_DestroyWindow)> other(
+        SDL_CreateWindow("", 0, 0, 640, 360, 0), &SDL_DestroyWindow);
+    SDL_Event event{};  // not every display tells of it
     event.type = SDL_WINDOWEVENT;
     event.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
-    SDL_PushEvent(&event);
-    window.PollInput();  // SDL keeps the events after a click for the next call
+    window.Take(event);
+    window.PollInput();  // the events after a click are for the next call
     EXPECT_FALSE(window.PollInput().pointer.held);
-    Push(SDL_MOUSEBUTTONUP, 320, 180);
+    Point(window, SDL_MOUSEBUTTONUP, 320, 180);
     EXPECT_FALSE(window.PollInput().pointer.released) << "that was no click";
 }
 
@@ -58,14 +62,14 @@ TEST(WindowTest, AClickEndsWhatAnInputMethodIsComposing) {
     Window window("", 1280, 720);
     window.StartTextInput({{0, 0}, {100, 20}});
     window.PollInput();
-    const auto type = [](Uint32 type) {
+    const auto type = [&](Uint32 type) {
         SDL_Event event{};
         event.type = type;
         (type == SDL_TEXTEDITING ? event.edit.text : event.text.text)[0] = 'x';
-        SDL_PushEvent(&event);
+        window.Take(event);
     };
     type(SDL_TEXTEDITING);
-    Push(SDL_MOUSEBUTTONDOWN, 320, 180);
+    Point(window, SDL_MOUSEBUTTONDOWN, 320, 180);
     const InputState click = window.PollInput();
     EXPECT_TRUE(click.pointer.pressed);
     EXPECT_EQ(click.text + "|" + click.composition, "x|");
@@ -85,17 +89,17 @@ TEST(WindowTest, WhatWasCopiedElsewhereCanBePasted) {
     event.type = SDL_KEYDOWN;
     event.key.keysym.sym = SDLK_v;
     event.key.keysym.mod = KMOD_LCTRL;
-    SDL_PushEvent(&event);
+    window.Take(event);
     EXPECT_EQ(window.PollInput().text, "GIFT-2");
 
     // The key V of a Russian keyboard, which on some systems also types a letter.
     event.key.keysym.scancode = SDL_SCANCODE_V;
     event.key.keysym.sym = 0x43c;
-    SDL_PushEvent(&event);
+    window.Take(event);
     SDL_Event typed{};
     typed.type = SDL_TEXTINPUT;
     typed.text.text[0] = 'm';
-    SDL_PushEvent(&typed);
+    window.Take(typed);
     const std::string pasted = window.PollInput().text;
     EXPECT_EQ(pasted + window.PollInput().text, "GIFT-2");
 }
