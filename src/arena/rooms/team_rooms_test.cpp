@@ -96,7 +96,7 @@ TEST(TeamRoomsPlay, ATeamFightsInTheArena) {
     steps +=
         "open TeamArenaPanel\nwait threeItem 20\nsleep 0.5\ntap threeItem\nsleep 0.5\ntap creatTeamBtn\n";
     steps += "wait oneInvitationBtn 20\nsleep 0.5\ntap oneInvitationBtn\nwait okBtn\nsleep 0.5\ntap okBtn\n";
-    steps += "sleep 1\ntap oneInvitationBtn\nsleep 1\ntap beginBtn\nwait banBtn 20\nsleep 0.5\n";
+    steps += "sleep 1\ntap oneInvitationBtn\nwait readyObj#2 20\ntap beginBtn\nwait banBtn 20\nsleep 0.5\n";
     steps += "tap containerObj/0\nsleep 0.3\ntap banBtn\nwait heroSelectObj 20\nsleep 0.5\n";
     steps += "drag containerObj/0 embattleList_3\nsleep 0.5\ntap onSureBtn\n";
     steps += "wait PvpBattleResultPanel 200\n";

@@ -208,7 +208,7 @@ bool Steps::Drag(const std::string& from, const std::string& to) {
 
 // What the server sends in answer is there when the next step begins.
 void Steps::TellServer(const std::string& line) {
-    constexpr float longestWay = 0.2f;
+    constexpr float longestWay = 1;
     if (!tellServer) throw std::runtime_error("there is no server to tell");
     Arrivals::Wait(0);
     tellServer(line);
