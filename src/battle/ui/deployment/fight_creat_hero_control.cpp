@@ -66,7 +66,8 @@ void FightCreatHeroControl::InitItem(SceneObject* item, TowerBottom* from,
 }
 
 void FightCreatHeroControl::Update(DeploymentBar& bar) {
-    if (!item_ || !FightWnd::Instance()->canUpHero) return;
+    const auto& window = FightWnd::Instance();
+    if (!item_ || !window || !window->canUpHero) return;
     if (Touch::Input().pointer.held) return Follow(bar);
 
     const bool isTakenBack = IsTakenBack();
