@@ -76,7 +76,9 @@ void PvpBuffBase::Cure(PvpPlayerBase& player, float hp, int damageIndex) const {
     PvpBuffFrame frame = Frame(PvpSkillActionType::CureHp);
     frame.value = Whole(hp);
     frame.damageIndex = damageIndex;
-    frame.cureHp = std::max(std::min(hp, player.MaxHp() - player.CurHp()), 0.0f);
+    // Not std::max, for which processors differ in the sign of a zero.
+    const float cured = std::min(hp, player.MaxHp() - player.CurHp());
+    frame.cureHp = cured > 0 ? cured : 0;
     const std::size_t place = player.buffFrames.size();
     player.buffFrames.push_back(frame);
     if (frame.cureHp > 0) player.SetCurHp(player.CurHp() + frame.cureHp);
