@@ -124,11 +124,11 @@ void Queue_BoostLockfree(benchmark::State& state) {
     HandOver(
         state,
         [&](int item) {
-            while (!queue.push(item)) _mm_pause();
+            while (!queue.push(item)) Vorn::Collections::Pause();
         },
         [&] {
             int item = 0;
-            while (!queue.pop(item)) _mm_pause();
+            while (!queue.pop(item)) Vorn::Collections::Pause();
             return item;
         });
 }

@@ -14,6 +14,13 @@
 
 namespace lordward::Vorn::Collections {
 
+// For loops that wait for another thread.
+inline void Pause() {
+#if defined(__x86_64__)
+    _mm_pause();
+#endif
+}
+
 template <class T>
 class RingBuffer {
   public:
@@ -69,11 +76,6 @@ class RingBuffer {
 
     static std::size_t NextPowerOfTwo(int capacity) {
         return std::bit_ceil(static_cast<std::size_t>(capacity < 2 ? 2 : capacity));
-    }
-    static void Pause() {
-#if defined(__x86_64__)
-        _mm_pause();
-#endif
     }
 
     const std::size_t capacity_;
