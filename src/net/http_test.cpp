@@ -143,8 +143,13 @@ int AskSecureServer(Certificate& certificate, const std::string& host) {
     asio::ip::tcp::acceptor acceptor(io, {asio::ip::address_v4::loopback(), 0});
     const auto request =
         HttpRequest::Get("https://" + host + ":" + std::to_string(acceptor.local_endpoint().port()));
-    asio::ssl::stream<asio::ip::tcp::socket> stream(acceptor.accept(), context);
+    asio::ssl::stream<asio::ip::tcp::socket> stream(io, context);
     boost::system::error_code refused;
+    acceptor.non_blocking(true);
+    do {
+        if (request->IsDone()) throw std::runtime_error("the client can't connect: " + request->Error());
+        acceptor.accept(stream.next_layer(), refused);
+    } while (refused);
     stream.handshake(asio::ssl::stream_base::server, refused);
     char bytes[1000];
     if (!refused && stream.read_some(asio::buffer(bytes), refused) > 0) {
