@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <map>
 
 #include "engine/core/test_data_folder.h"
 #include "home/play_steps.h"
@@ -65,6 +66,49 @@ TEST(ItemsWindows, WhatIsTakenApartIsTheLeast) {
         EXPECT_TRUE(std::ranges::all_of(player["artifacts"], [](const Json& artifact) {
             return artifact["artifactId"].get<int>() > lastOfLowestQuality;
         }));
+    });
+}
+
+// Uses up the first package, closes its reward with the next tap at the same place, and taps on there. Then
+// uses one of the second package, which the player has chosen.
+constexpr const char* packages = R"(
+open KnapsackController
+wait tab(Clone)#6
+sleep 0.5
+tap tab(Clone)#6
+sleep 1
+tap mUseBtn
+sleep 1
+tap @1114,644
+sleep 1
+tap @1114,644
+sleep 1
+tap @1114,644
+sleep 1
+tap @290,158
+sleep 0.5
+tap mUseBtn
+sleep 1
+)";
+
+TEST(ItemsWindows, WhoTapsOnUsesNothingThatHeHasNotChosen) {
+    constexpr int first = 60002, second = 60001;
+    TestDataFolder folder;
+    server::GameServer server({.tables = BINARY_DIR "/assets/Config"});
+    server.Start();
+    ASSERT_EQ(PlaySteps(server, enterAsNewPlayer), 0);
+    server.Edit([&](server::World& world) {
+        Json& bag = world.players.begin()->second["bagInfo"];
+        std::erase_if(bag.get_ref<Json::array_t&>(), [](const Json& item) { return item["type"] >= second; });
+        bag.push_back({{"type", first}, {"num", 1}});
+        bag.push_back({{"type", second}, {"num", 2}});
+    });
+    EXPECT_EQ(PlaySteps(server, std::string(enterAgain) + packages), 0);
+    server.Edit([&](server::World& world) {
+        std::map<int, int> left;
+        for (const Json& item : world.players.begin()->second["bagInfo"]) left[item["type"]] = item["num"];
+        EXPECT_EQ(left[first], 0);
+        EXPECT_EQ(left[second], 1);
     });
 }
 

@@ -7,7 +7,6 @@
 #include "config/language_tool.h"
 #include "engine/core/checked.h"
 #include "ui/navigation/opens.h"
-#include "ui/taps/stake.h"
 
 namespace lordward {
 
@@ -75,8 +74,9 @@ void KnapsackController::ShowData() {
     }
     LoadItems();
     endLessList->Show(Bind<&KnapsackController::FillCell>(this), static_cast<int>(items_.size()));
-    // An item that is still there updates its own tips.
-    if (items_.empty() || !IsChosen(*items_[chosen_])) ShowTips();
+    // An item that is still there updates its own tips. Whoever has used the last one may tap on: the next
+    // item has no buttons where he does so until he chooses it.
+    if (items_.empty() || !IsChosen(*items_[chosen_])) ShowTips(false);
 }
 
 void KnapsackController::LoadItems() {
@@ -111,19 +111,19 @@ void KnapsackController::ItemClickBack(KnapsackItemCtr* cell, std::size_t index)
     ShowTips();
 }
 
-void KnapsackController::ShowTips() {
+void KnapsackController::ShowTips(bool canUse) {
     if (items_.empty()) return tipsCtrl->HideTips();
     const ItemBase& item = *At(items_, chosen_);
     chosenId_ = item.id;
     chosenUuid_ = item.GetUuid();
-    // Whoever uses the last one of an item may be tapping on: that must not use the next item.
-    tipsCtrl->Owner()->GetOrAdd<Stake>()->SetStake(std::to_string(item.id) + chosenUuid_);
     if (item.isEquip) {
         tipsCtrl->ShowPiece(chosenUuid_, OpenType::KnapsackOpen);
     } else if (item.isArtifact) {
         tipsCtrl->ShowArtifact(chosenUuid_);
-    } else {
+    } else if (canUse) {
         tipsCtrl->ShowItem(item.id, item.num, true);
+    } else {
+        tipsCtrl->ShowItemDescription(item.id, item.num, false);
     }
 }
 

@@ -34,7 +34,7 @@ class KnapsackController : public UIRootComponent {
     void ItemClickBack(KnapsackItemCtr* cell, std::size_t index);
     bool IsChosen(const ItemBase& item) const;
     // Shows the chosen item beside the list; an empty page has none.
-    void ShowTips();
+    void ShowTips(bool canUse = true);
 
     KnapsackManager::Items items_;
     std::vector<BagType> pages_;  // in the order of the tabs
