@@ -61,10 +61,8 @@ void ElevenMallPanelCtrl::OnCreate() {
 // Goods that can't be bought any more leave the basket.
 void ElevenMallPanelCtrl::ShowData() {
     timeLab->Begin(Mall().EndTime());
-    for (const MallGoodInfo& good : SortedGoods()) {
-        if (basket_.contains(good.goodId)) {
-            SetCount(good.goodId, std::min(basket_[good.goodId], good.GetBuyCount()));
-        }
+    for (const auto& [id, count] : RowIndex(basket_)) {
+        SetCount(id, std::min(count, Mall().MallGoodList().Get(id).GetBuyCount()));
     }
     FillCells(goodGrid, goodItem, SortedGoods(),
               [this](ElevenMallGoodItemCtrl& cell, const MallGoodInfo& good) {
