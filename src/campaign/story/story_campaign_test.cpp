@@ -5,6 +5,7 @@
 #include "battle/battle_manager.h"
 #include "battle/hooks.h"
 #include "battle/units/hero_units.h"
+#include "campaign/challenge_test.h"
 #include "campaign/story/story_manager.h"
 #include "engine/core/test_data_folder.h"
 #include "foundation/qz_msg_dispatcher.h"
@@ -75,6 +76,50 @@ TEST(StoryCampaign, ANewPlayerWinsSweepsAndOpensABox) {
     EXPECT_EQ(story.GetElitesStoryCount(*story.GetWaveById(110101)), 0);
     const int ofFourLevels = 4 * 20;
     EXPECT_EQ(KnapsackManager::Instance().GetItemNum(KnapsackType::Power), 120 - 10 * 6 + ofFourLevels);
+}
+
+// Fights the first chapter's boss.
+const std::string boss = R"(
+tap 1_1
+wait battleBtn
+sleep 0.5
+tap battleBtn
+wait startBtn 60
+sleep 0.5
+tap startBtn
+wait newMonsterTipWnd
+sleep 0.5
+tap Column/closeBtn
+wait winWnd 30
+sleep 2
+tap btnGrid/quitGameBtn
+sleep 2
+)";
+
+struct StoryBoss : ChallengeTest {
+    StoryBoss()
+        : ChallengeTest([](server::Json& player) {
+              player["chapterInfo"] = {{{"chapterId", 1101},
+                                        {"waves", {{{"id", 1}, {"star", 3}}, {{"id", 2}, {"star", 3}}}},
+                                        {"recvInfo", server::Json::array()}}};
+              player["storyTeam"] = {70009, 70003, 70005, 70002, 0, 0};
+          }) {}
+};
+
+// The next chapter has five battles, and none that can be swept yet.
+TEST_F(StoryBoss, OnlyTheFirstVictoryLeadsToTheNextChapter) {
+    // Battles end as they begin, with an unhurt gate.
+    const auto winAtOnce = [] {
+        QZMsgDispatcher::RegisterMsg(SceneEvent::ON_BATTLE_START, [](const Params&) {
+            BattleManager::Instance().agentManager->SendBattleEnd();
+        });
+    };
+    EXPECT_EQ(PlaySteps(server,
+                        enterAgain + "tap storyBtn\nwait 1_1\nsleep 0.5\n" + boss +
+                            "wait wave_5\ntap Sprite/closeBtn\nsleep 2\n" + boss +
+                            "tap sweepBtn\nwait StorySweepResultPanel\n",
+                        winAtOnce),
+              0);
 }
 
 }  // namespace

@@ -17,6 +17,7 @@
 #include "tables/modes/story_ids.h"
 #include "ui/controls/weak_guide_point.h"
 #include "ui/items/item_cell.h"
+#include "ui/panels/ui_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -57,6 +58,15 @@ void StoryWaveChooseController::OnDestroy() {
 
 void StoryWaveChooseController::Init(const Waves& waves, int waveId) {
     Story().ChooseLevel(UnpackParentId(waves.front()->ParentId()).difficult);
+    next_ = Story().curMaxStoryChapterWaveConfig;
+    ShowWaves(waves);
+    ChooseWave(waveId == -1 ? FurthestOpenWave() : waveId);
+    ShowTip();
+}
+
+void StoryWaveChooseController::ShowWaves(const Waves& waves) {
+    chapterRows->DestroyChildren(true);
+    chapterList_.clear();
     float y = 0;
     for (const StoryChapterWaveEntity* wave : waves) {
         SceneObject* cell = chapterPre->Copy(chapterRows.Get());
@@ -67,9 +77,7 @@ void StoryWaveChooseController::Init(const Waves& waves, int waveId) {
         cell->SetLocalPosition({0, y, 0});
         y -= chapterList_.back()->Height();
     }
-    furthest_ = FurthestOpenWave();
-    ChooseWave(waveId == -1 ? furthest_ : waveId);
-    ShowTip();
+    scrP->InvalidateBounds();
 }
 
 void StoryWaveChooseController::ShowChapter() {
@@ -103,11 +111,17 @@ int StoryWaveChooseController::FurthestOpenWave() const {
     return waveId;
 }
 
-// The player comes back to the battle that he has just opened, or else to the one that he fought.
+// The player comes back to the battle that he has just opened, which may begin the next chapter, or else to
+// the one that he fought.
 void StoryWaveChooseController::OnFought() {
-    const int furthest = FurthestOpenWave();
-    const bool hasOpened = std::exchange(furthest_, furthest) != furthest;
-    ChooseWave(hasOpened ? furthest : Story().battleStoryChapterWaveEntity->Id());
+    const StoryChapterWaveEntity* next = Story().curMaxStoryChapterWaveConfig;
+    const bool hasOpened = std::exchange(next_, next) != next && Story().IsOpen(GetStoryChapterWaveId(*next));
+    const StoryChapterWaveEntity& wave = hasOpened ? *next : *Story().battleStoryChapterWaveEntity;
+    if (wave.ParentId() != chapterList_.front()->GetConfig().ParentId()) {
+        ShowWaves(Story().GetWaveConfigByParentId(wave.ParentId()));
+        if (auto* elite = UIManager::GetInstance().GetOpen<ElitesStoryCtrl>()) elite->CloseImmediately();
+    }
+    ChooseWave(wave.Id());
 }
 
 void StoryWaveChooseController::ChooseWave(int waveId) {

@@ -43,6 +43,7 @@ class StoryWaveChooseController : public UIComponent {
 
   private:
     void Init(const Waves& waves, int waveId);
+    void ShowWaves(const Waves& waves);
     void ShowChapter();
     void ShowTip();
     int FurthestOpenWave() const;
@@ -70,7 +71,7 @@ class StoryWaveChooseController : public UIComponent {
     static inline Ref<StoryWaveChooseController> lastPanel;
     std::vector<Ref<StoryChapterWaveItem>> chapterList_;
     Ref<StoryChapterWaveItem> selected_;
-    int furthest_ = -1;  // the furthest open wave that this panel has shown
+    const StoryChapterWaveEntity* next_ = nullptr;  // the player's next wave before the last battle
 };
 
 }  // namespace lordward
