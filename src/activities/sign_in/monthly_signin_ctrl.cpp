@@ -30,7 +30,8 @@ void MonthlySigninCtrl::ShowData() {
                                     : GiftDay::Later,
                   [] { ActivityManager::Instance().SendMonthlySignIn(nullptr, nullptr); });
     });
-    if (!std::exchange(isAtToday_, true)) ScrollToCell(*ItemGrid, signedDays);
+    // A new month begins with no days.
+    if (signedDays < std::exchange(shownDays_, signedDays)) ScrollToCell(*ItemGrid, signedDays);
 }
 
 }  // namespace lordward

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <climits>
+
 #include "activities/center/activity_head.h"
 #include "activities/sign_in/gift_day.h"
 #include "ui/panels/panel_part.h"
@@ -20,7 +22,7 @@ class MonthlySigninCtrl : public PanelPart {
     void ShowData() override;
 
   private:
-    bool isAtToday_ = false;
+    int shownDays_ = INT_MAX;  // signed days; the page opens at the next one
 };
 
 }  // namespace lordward
