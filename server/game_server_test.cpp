@@ -90,6 +90,7 @@ TEST_F(GameServerTest, RepliesRepeatTheOperationIdWhateverTheyRefuse) {
     TestClient player = Player(server);
     TestClient stranger(server.Port()), forger(server.Port()), balancer(server.BalancerPort());
     forger.sign = "guessed";
+    const Json crowd = {{"friendIds", std::vector<std::string>(1000, "p1")}};
     const struct {
         TestClient& client;
         int code;
@@ -100,7 +101,7 @@ TEST_F(GameServerTest, RepliesRepeatTheOperationIdWhateverTheyRefuse) {
         {player, 20004, {{"nam", "Ada"}}, -2},   {player, 20004, {{"name", 7}}, -2},
         {player, 20012, {{"buyCount", -1}}, -2}, {player, 300, {{"areaId", 0}, {"lang", "en"}}, -2},
         {balancer, 20007, Json::object(), -2},   {stranger, 20004, {{"name", "Ada"}}, -4},
-        {forger, 20007, Json::object(), -8},
+        {forger, 20007, Json::object(), -8},     {player, NetProtocol::ON_FRIEND_ADD, crowd, -2},
     };
     for (const auto& test : cases) {
         SCOPED_TRACE(test.fields.dump() + " " + std::to_string(test.code));

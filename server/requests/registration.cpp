@@ -12,12 +12,16 @@
 namespace lordward::server {
 namespace {
 
+// Of any list that a client sends. Handlers look up each entry, and some of them describe a player for each:
+// a longer list would hold up all players.
+constexpr std::size_t mostEntries = 500;
+
 bool IsOfKind(const Json& value, const std::string& kind) {
     if (kind.empty()) return value.is_number_integer();
     if (kind == "number") return value.is_number();
     if (kind == "text") return value.is_string();
     if (kind == "flag") return value.is_boolean();
-    if (kind == "list") return value.is_array();
+    if (kind == "list") return value.is_array() && value.size() <= mostEntries;
     if (kind == "object") return value.is_object();
     return kind == "any";
 }
