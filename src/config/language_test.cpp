@@ -81,6 +81,18 @@ TEST_F(LanguageTest, ValuesInATextStandAsTheyWereWritten) {
     EXPECT_EQ(letters(LanguageTool::GetText("left", Coded{"[ff0000]Bob[-]"})), 7u);
 }
 
+TEST_F(LanguageTest, ANumberStaysBehindANameFromRightToLeft) {
+    Store("GameConfigLanguage_en_1", {{"score", Text, "{0}: +{1}"}, {"won", Text, "{0} has won {1}"}});
+    manager_.SetLanguage("_en");
+    manager_.Init();
+    const auto number = TextLayout("7", {}).Glyphs().at(0).index;
+    for (const char* key : {"score", "won"}) {
+        // The glyphs of a line stand in their order from the left.
+        const TextLayout layout(LanguageTool::GetText(key, std::string("אבגדהוזחטיך"), 7), {});
+        EXPECT_EQ(layout.Glyphs().back().index, number) << key;
+    }
+}
+
 TEST_F(LanguageTest, AMissingTextIsHeardOnce) {
     Store("GameConfigLanguage_en_1", {{"left", Text, "Left"}});
     manager_.SetLanguage("_en");

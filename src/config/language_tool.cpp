@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/language_manager.h"
+#include "engine/graphics/text_layout.h"
 #include "foundation/qz_debug.h"
 
 namespace lordward {
@@ -26,7 +27,7 @@ std::string LanguageTool::WithoutCodes(std::string_view written) {
         text += c;
         if (c == '[') text += unseen;
     }
-    return text;
+    return Isolated(text);
 }
 
 std::string LanguageTool::GetFormatted(std::string_view basicKey, std::initializer_list<TextArgument> args) {

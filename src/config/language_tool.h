@@ -34,7 +34,7 @@ class LanguageTool {
     }
 
     // Makes a written text harmless for texts that are put together without GetText: its brackets and bars
-    // are shown as they are.
+    // are shown as they are, and it turns nothing around it if it runs from right to left.
     static std::string WithoutCodes(std::string_view written);
 
     static bool CheckNull(std::string_view basicKey) { return basicKey.empty(); }

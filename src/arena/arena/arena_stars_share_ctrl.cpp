@@ -49,8 +49,8 @@ StarsApplyMemberInfo::StarsApplyMemberInfo(const JsonValue& json)
 void ArenaStarsShareItem::SetInfo(const StarsApplyMemberInfo& member) {
     Owner()->GetOrAdd<Stake>()->SetStake(member.gpId);
     headCtrl->Init(member.icon, member.frame, 0, false);
-    nameLab->SetText(
-        FormatText("{0}   {1}", member.name, LanguageTool::GetText("society_level_text", member.level)));
+    nameLab->SetText(FormatText("{0}   {1}", LanguageTool::WithoutCodes(member.name),
+                                LanguageTool::GetText("society_level_text", member.level)));
     swordLab->SetText(std::to_string(member.battleSword));
     societyLab->SetText(GameUtil::GetSocietyName(member.societyName));
     heroGrid->Owner()->DestroyChildren(true);

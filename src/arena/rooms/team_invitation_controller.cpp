@@ -50,8 +50,8 @@ void InvitationMemberInfo::SetInviteTime(std::int64_t invitedAt) {
 
 void TeamInvitationItem::SetInfo(const InvitationMemberInfo& member, int openLevel) {
     headCtrl->Init(member.icon, member.frame, 0, false);
-    nameLab->SetText(
-        FormatText("{0}  {1}", member.name, LanguageTool::GetText("society_level_text", member.level)));
+    nameLab->SetText(FormatText("{0}  {1}", LanguageTool::WithoutCodes(member.name),
+                                LanguageTool::GetText("society_level_text", member.level)));
     battleSwordLab->SetText(std::to_string(member.battleSword));
     lineLab->SetTextKey(member.isOnline ? "team_invitation_on_line" : "team_invitation_off_line");
     SetStatus(member, openLevel);

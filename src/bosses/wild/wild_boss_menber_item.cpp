@@ -45,7 +45,8 @@ void WildBossMenberItem::Init(const WildBossConfig& boss, const WildBossMenberCo
     ground->SetSprite(IsOwn(gpId_) ? "row_chosen" : "row");
     headSp->SetSprite(GameUtil::GetIconString(member.icon));
     rankLab->SetText(std::to_string(member.rank));
-    nameLab->SetText(FormatText("{0} {1}", LanguageTool::GetText("level_format", member.level), member.name));
+    nameLab->SetText(FormatText("{0} {1}", LanguageTool::GetText("level_format", member.level),
+                                LanguageTool::WithoutCodes(member.name)));
     societyLab->SetText(member.societyName);
     powerLab->SetText(std::to_string(member.battleSword));
     scoreLab->SetText(std::to_string(member.score));

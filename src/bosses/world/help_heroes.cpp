@@ -72,7 +72,7 @@ void HelpRankCtr::FillRow(SceneObject* row, int index) {
     item->Init(help, help.battleSword, false);
     item->nameLab->SetText(LanguageTool::GetText("rank_format", help.rank) + " " +
                            GameUtil::GetHeroName(help.heroId));
-    item->ownerLab->SetText(help.ownerName + " · " + help.assistCount + " " +
+    item->ownerLab->SetText(LanguageTool::WithoutCodes(help.ownerName) + " · " + help.assistCount + " " +
                             LanguageTool::GetText("world_boss_help_num_2"));
 }
 

@@ -42,6 +42,7 @@ const std::vector<std::vector<const char*>> kFonts = {
 };
 
 constexpr char32_t kColorMark = 0xFE0F, kTextMark = 0xFE0E, kJoiner = 0x200D;
+constexpr char32_t kIsolated = 0x2068, kIsolatedEnd = 0x2069;
 
 // Characters before the emoji blocks that are shown in colour unless a text mark follows.
 bool IsEmoji(char32_t code) {
@@ -65,16 +66,19 @@ bool IsAttached(char32_t code) {
 
 bool IsBold(FT_Face face) { return face->style_flags & FT_STYLE_FLAG_BOLD; }
 
-// The level of each character: see ShapedGlyph. A text runs as most of its letters do.
+// The level of each character: see ShapedGlyph. A text runs as most of its letters do, without those that are
+// isolated in it.
 std::vector<UBiDiLevel> ReadLevels(std::span<const char32_t> text) {
     std::vector<UBiDiLevel> levels(text.size());
+    if (std::ranges::none_of(text, &RunsToTheLeft)) return levels;
     ptrdiff_t toTheLeft = 0, toTheRight = 0;
+    int isolated = 0;
     for (char32_t code : text) {
-        const UCharDirection direction = u_charDirection(UChar32(code));
-        toTheLeft += direction == U_RIGHT_TO_LEFT || direction == U_RIGHT_TO_LEFT_ARABIC;
-        toTheRight += direction == U_LEFT_TO_RIGHT;
+        isolated += (code == kIsolated) - (code == kIsolatedEnd);
+        if (isolated > 0) continue;
+        toTheLeft += RunsToTheLeft(code);
+        toTheRight += u_charDirection(UChar32(code)) == U_LEFT_TO_RIGHT;
     }
-    if (toTheLeft == 0) return levels;
 
     std::u16string units;
     for (char32_t code : text) units += char16_t(code < 0x10000 ? code : kBrokenCharacter);
@@ -117,6 +121,11 @@ Image FromBitmap(const FT_Bitmap& bitmap) {
 }
 
 }  // namespace
+
+bool RunsToTheLeft(char32_t code) {
+    const UCharDirection direction = u_charDirection(UChar32(code));
+    return direction == U_RIGHT_TO_LEFT || direction == U_RIGHT_TO_LEFT_ARABIC;
+}
 
 struct Fonts::Face {
     FT_Face face = nullptr;

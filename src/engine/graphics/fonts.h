@@ -36,6 +36,9 @@ struct GlyphLook {
     float outline = 0;   // pixels around the letter; the image then holds letter and outline as one
 };
 
+// Whether a letter belongs to a script such as Hebrew or Arabic.
+bool RunsToTheLeft(char32_t code);
+
 class Fonts {
   public:
     static Fonts& Get();

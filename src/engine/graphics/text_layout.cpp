@@ -251,4 +251,10 @@ size_t TextLayout::OffsetAt(glm::vec2 point) const {
     return offset;
 }
 
+std::string Isolated(const std::string& text) {
+    const std::vector<CodedCharacter> characters = ReadPlainText(text).characters;
+    const bool isToTheLeft = std::ranges::any_of(characters, &RunsToTheLeft, &CodedCharacter::code);
+    return isToTheLeft ? "\u2068" + text + "\u2069" : text;
+}
+
 }  // namespace lordward

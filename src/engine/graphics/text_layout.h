@@ -109,4 +109,8 @@ class TextLayout {
 // The text without its colour and link codes.
 std::string StripTextCodes(std::string_view text);
 
+// A text to be put into another one. If it runs from right to left, it doesn't turn what stands around it:
+// numbers after a Hebrew name would otherwise stand before it.
+std::string Isolated(const std::string& text);
+
 }  // namespace lordward

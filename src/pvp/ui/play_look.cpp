@@ -56,7 +56,8 @@ std::string NameOf(const PvpBattleCampPlayerInfo& player) {
     if (player.wave) return LanguageTool::GetText("monster_wave_format", player.index + 1);
     const PvpBattleInfo& battle = PvpBattleLogManager::Instance().GetPvpBattleInfo();
     if (battle.play->PlayNum() != PvpPlayNum::MPeakGameScoreBattle) return player.name;
-    return FormatText("S{0} {1}", battle.Camp(player.campType).areaId, player.name);
+    return FormatText("S{0} {1}", battle.Camp(player.campType).areaId,
+                      LanguageTool::WithoutCodes(player.name));
 }
 
 std::string PowerOf(const PvpBattleCampPlayerInfo& player) {

@@ -31,7 +31,7 @@ void ChatEasyMgs::SetInfo(const ChatInfo& info) {
     constexpr float gap = 8, dots = 18;
     const int channel = info.Type == ChatType::StarsShare ? ChatType::World : info.Type;
     const std::string place = LanguageTool::GetText(FormatText("main_menu_chat_type_{0}", channel));
-    senderName->SetText(FormatText("[{0}] {1}:", place, info.Name));
+    senderName->SetText(FormatText("[{0}] {1}:", place, LanguageTool::WithoutCodes(info.Name)));
     const float start = senderName->Owner()->LocalPosition().x + senderName->TextSize().x + gap;
     message->Owner()->SetLocalPosition({start, 0, 0});
     message->ContentLength = static_cast<int>(window->Width() / 2 - start - dots);
