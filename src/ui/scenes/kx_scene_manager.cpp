@@ -109,6 +109,16 @@ void KXSceneManager::LoadFinished() {
     Guard("onSceneLoaded", [&] { uiHooks.onSceneLoaded(curScene_->GetName()); });
 }
 
+void KXSceneManager::OpenInScene(Callback<void()> open) {
+    if (!HasInstance() || !GetInstance().IsLoadingScene()) return open();
+    GetInstance().StartRoutine(GetInstance().OpenAfterLoad(std::move(open)));
+}
+
+Routine KXSceneManager::OpenAfterLoad(Callback<void()> open) {
+    while (isLoadingScene_) co_await NextFrame();
+    if (curScene_->GetSceneType() != KXSceneType::LoadScene) open();
+}
+
 void KXSceneManager::RecoveryUIContext() {
     UIManager::GetInstance().RecoveryMainSceneUI();
     PlayMusicOf(SCENE_MAIN_SCENE);

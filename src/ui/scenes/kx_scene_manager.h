@@ -8,6 +8,7 @@
 #include <memory>
 #include <string>
 
+#include "engine/core/callback.h"
 #include "engine/core/component.h"
 #include "engine/core/signal.h"
 #include "ui/scenes/kx_scene.h"
@@ -31,6 +32,11 @@ class KXSceneManager : public Component {
     void LoadScene(std::shared_ptr<KXScene> scene);
     // Called when the new scene is there: makes it the current one and announces it.
     void LoadFinished();
+
+    // Calls a function that opens a window which no tap has asked for, such as one about news of the server.
+    // While a scene is being loaded there may be no interface: then the window opens once the scene stands,
+    // but never over the login screen, as it was meant for the player who has left.
+    static void OpenInScene(Callback<void()> open);
 
     // The current scene or, while another one is being loaded, that one.
     KXScene* GetCurrentScene() const { return isLoadingScene_ ? sceneToWait_.get() : curScene_.get(); }
@@ -63,6 +69,7 @@ class KXSceneManager : public Component {
     Routine RunDirectLoad(std::shared_ptr<KXScene> scene);
     Routine LoadAfter(std::shared_ptr<KXScene> first, std::shared_ptr<KXScene> scene);
     Routine RunEndInterface(Ref<UIManager> interface);
+    Routine OpenAfterLoad(Callback<void()> open);
 
     static inline Ref<KXSceneManager> instance_;
 

@@ -128,6 +128,31 @@ TEST_F(ScenesTest, ABattleThatIsEnteredOnTheWayToTheMainScreenHasAnInterface) {
     }
 }
 
+// Such as one about a new level, or a question.
+TEST_F(ScenesTest, AWindowAboutNewsOpensOnceTheSceneStands) {
+    const auto open = [] { KXSceneManager::OpenInScene([] { Open("news"); }); };
+    const auto isOpen = [] { return Panels().IsHaveUIComponentByName("news"); };
+    // Some windows close at this event.
+    QZMsgDispatcher::RegisterMsg(SceneEvent::START_NEW_SCENE, [isOpen] { EXPECT_FALSE(isOpen()); });
+    for (const auto& scene : {Battle(), uiHooks.makeMainScene()}) {
+        Manager().LoadScene(scene);
+        Run(0.2f);
+        open();
+        Run(1);
+        EXPECT_TRUE(isOpen()) << scene->GetName();
+        Panels().CloseAllUI();
+    }
+
+    Manager().LoadScene(Battle());
+    open();
+    Manager().Logout();
+    open();
+    Run(2);
+    EXPECT_FALSE(isOpen()) << "it was meant for the player who has left";
+    open();
+    EXPECT_TRUE(isOpen());
+}
+
 TEST_F(ScenesTest, ALogoutEndsEverythingEvenDuringALoad) {
     uiHooks.clearTutorial = [] { throw std::runtime_error("no tutorial"); };
     uiHooks.clearGame = [] { events.emplace_back("cleared"); };
