@@ -113,12 +113,18 @@ void FillFeatureHooks() {
     netHooks.addOnlineTime = [](float seconds) { ActivityManager::Instance().totalOnlineTime += seconds; };
     netHooks.setOnlineTime = [](std::int64_t seconds) { PlayerInfo::Instance().onlineTime = seconds; };
 
-    KnapsackManager::Instance().RewardDel.Set([](const JsonValue& rewards) { RewardTip::Create(rewards); });
+    KnapsackManager::Instance().RewardDel.Set([](const JsonValue& rewards) {
+        KXSceneManager::OpenInScene([rewards] { RewardTip::Create(rewards); });
+    });
     HeroManager::Instance().powerDel.Set([](std::int64_t now, std::int64_t old) {
         if (UIManager::HasInstance()) NewCombatWnd::Create(now, old);  // there is none between two scenes
     });
-    HeroManager::Instance().newHeroDel.Set(&NewHeroPanelCtrl::Create);
-    PlayerInfo::Instance().LevelUpDel.Set(&PlayerLevelUpController::Create);
+    HeroManager::Instance().newHeroDel.Set([](int heroId, bool isTranslated) {
+        KXSceneManager::OpenInScene([=] { NewHeroPanelCtrl::Create(heroId, isTranslated); });
+    });
+    PlayerInfo::Instance().LevelUpDel.Set([](int now, int old) {
+        KXSceneManager::OpenInScene([=] { PlayerLevelUpController::Create(now, old); });
+    });
 
     activityHooks.monthCard = [] {
         const RechargeManager& shop = RechargeManager::Instance();

@@ -99,6 +99,16 @@ TEST(PvpWindows, AQuestionThatIsAskedOnTheWayBackIsSeenOnTheMainScreen) {
         0);
 }
 
+// Between the two scenes there is no interface, and the windows were lost.
+TEST(PvpWindows, NewsOnTheWayBackOpenTheirWindowsOnTheMainScreen) {
+    const std::string news =
+        "sleep 0.15\nserver push 50050 [{\"cmd\":50003,\"data\":[{\"type\":10001,\"num\":5}]}]\n"
+        "server push 50050 [{\"cmd\":50009,\"data\":[{\"type\":10004,\"num\":1328000}]}]\n";
+    EXPECT_EQ(Play("server fight\n" + (end + ("tap closeBgBtn\n" + news)) +
+                   "wait storyBtn 60\nwait RewardTipPanel\nwait PlayerLevelUpPanel\n"),
+              0);
+}
+
 // He came to the main screen without heroes, as a player of level 1, until he started the program anew.
 TEST(PvpWindows, ABattleThatBeginsWhileAPlayerLogsInLeavesHimHisData) {
     TestDataFolder folder;
