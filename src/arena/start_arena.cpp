@@ -20,6 +20,7 @@
 #include "social/chat_info.h"
 #include "social/hooks.h"
 #include "ui/navigation/wnd_type.h"
+#include "ui/scenes/kx_scene_manager.h"
 #include "ui/tips/weak_tip_ctrl.h"
 
 namespace lordward {
@@ -49,9 +50,13 @@ void StartRooms() {
             TeamArrayAreanCtrl::Create(playId);
         }
     });
-    teams.onInvitation.Set(&ShowInvitation);
-    teams.onSeatRequest.Set(&ShowSeatRequest);
-    teams.onExpelled.Set(&ShowExpelled);
+    teams.onInvitation.Set([](const JsonValue& invitation) {
+        KXSceneManager::OpenInScene([invitation] { ShowInvitation(invitation); });
+    });
+    teams.onSeatRequest.Set([](const JsonValue& request) {
+        KXSceneManager::OpenInScene([request] { ShowSeatRequest(request); });
+    });
+    teams.onExpelled.Set([] { KXSceneManager::OpenInScene(&ShowExpelled); });
 }
 
 }  // namespace

@@ -12,6 +12,7 @@
 #include "player/player_info.h"
 #include "pvp/pvp_constants.h"
 #include "social/chat_manager.h"
+#include "ui/scenes/kx_scene_manager.h"
 
 namespace lordward {
 
@@ -53,8 +54,10 @@ void TeamRooms::LoadTeamInfo() {
 void TeamRooms::JoinTeam(const JsonValue& push) {
     room_ = std::make_unique<MyTeamInfo>();
     room_->UpdateTeamMember(push.Get("data"));
-    showRoom();
-    CheckTeamStatus();
+    KXSceneManager::OpenInScene([this] {
+        if (room_) showRoom();
+        CheckTeamStatus();
+    });
     QZMsgDispatcher::FireMsg(SceneEvent::TEAM_INFO_UPDATE);
 }
 
@@ -65,7 +68,7 @@ void TeamRooms::UpdateTeamInfo(const JsonValue& push) {
     } else if (room_) {
         room_->UpdateTeamMember(data);
     }
-    CheckTeamStatus();
+    KXSceneManager::OpenInScene([this] { CheckTeamStatus(); });
     QZMsgDispatcher::FireMsg(SceneEvent::TEAM_INFO_UPDATE);
 }
 

@@ -99,11 +99,13 @@ TEST(PvpWindows, AQuestionThatIsAskedOnTheWayBackIsSeenOnTheMainScreen) {
         0);
 }
 
-// Between the two scenes there is no interface, and the windows were lost.
+// Between the two scenes there is no interface. The windows were lost, and the news of the team stopped with
+// an error.
 TEST(PvpWindows, NewsOnTheWayBackOpenTheirWindowsOnTheMainScreen) {
     const std::string news =
         "sleep 0.15\nserver push 50050 [{\"cmd\":50003,\"data\":[{\"type\":10001,\"num\":5}]}]\n"
-        "server push 50050 [{\"cmd\":50009,\"data\":[{\"type\":10004,\"num\":1328000}]}]\n";
+        "server push 50050 [{\"cmd\":50009,\"data\":[{\"type\":10004,\"num\":1328000}]}]\n"
+        "server push 52001 {\"playId\":90110101,\"members\":[{\"gpId\":\"a\"}],\"position\":[\"a\"]}\n";
     EXPECT_EQ(Play("server fight\n" + (end + ("tap closeBgBtn\n" + news)) +
                    "wait storyBtn 60\nwait RewardTipPanel\nwait PlayerLevelUpPanel\n"),
               0);
