@@ -117,9 +117,9 @@ void KnapsackController::ShowTips(bool canUse) {
     chosenId_ = item.id;
     chosenUuid_ = item.GetUuid();
     if (item.isEquip) {
-        tipsCtrl->ShowPiece(chosenUuid_, OpenType::KnapsackOpen);
+        tipsCtrl->ShowPiece(chosenUuid_, canUse ? OpenType::KnapsackOpen : OpenType::SeeOpen);
     } else if (item.isArtifact) {
-        tipsCtrl->ShowArtifact(chosenUuid_);
+        tipsCtrl->ShowArtifact(chosenUuid_, canUse);
     } else if (canUse) {
         tipsCtrl->ShowItem(item.id, item.num, true);
     } else {

@@ -73,9 +73,9 @@ void TipsController::ShowEquip(int equipId, OpenType from, PieceDelegate onButto
     Show<EquipInfoCtrl>(PathFor(from)).ShowKind(from, equipId, std::move(onButton));
 }
 
-void TipsController::ShowArtifact(const std::string& uuid) {
+void TipsController::ShowArtifact(const std::string& uuid, bool isShowBtn) {
     const ArtifactInfo* artifact = ArtifactManager::Instance().GetArtifact(uuid);
-    if (artifact) Show<ArtifactInfoTips>(ArtifactInfoTips::PATH).Init(*artifact);
+    if (artifact) Show<ArtifactInfoTips>(ArtifactInfoTips::PATH).Init(*artifact, isShowBtn);
 }
 
 void TipsController::ShowEquipDressTips(int heroId, int part, PieceDelegate onButton) {

@@ -42,7 +42,7 @@ class TipsController : public Component {
     // Shows a piece that the player has, and one that he doesn't have.
     void ShowPiece(const std::string& uuid, OpenType from, PieceDelegate onButton = nullptr);
     void ShowEquip(int equipId, OpenType from, PieceDelegate onButton = nullptr);
-    void ShowArtifact(const std::string& uuid);
+    void ShowArtifact(const std::string& uuid, bool isShowBtn);
     // Shows the pieces that a hero could wear on a part.
     void ShowEquipDressTips(int heroId, int part, PieceDelegate onButton);
 

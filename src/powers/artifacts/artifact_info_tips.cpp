@@ -21,8 +21,13 @@ void ArtifactInfoTips::OnCreate() {
               }));
 }
 
-void ArtifactInfoTips::Init(const ArtifactInfo& artifact) {
+void ArtifactInfoTips::Init(const ArtifactInfo& artifact, bool isShowBtn) {
     uuid_ = artifact.uuId;
+    for (const auto& button : {equipBtn, forgeBtn, decomposeBtn}) button->SetActive(isShowBtn);
+    Show(artifact);
+}
+
+void ArtifactInfoTips::Show(const ArtifactInfo& artifact) {
     item->Init(artifact.id, 1, 1);
     nameLab->SetText(artifact.GetName());
     gradeLab->SetText(artifact.GetGradeText());
@@ -31,7 +36,7 @@ void ArtifactInfoTips::Init(const ArtifactInfo& artifact) {
 }
 
 void ArtifactInfoTips::ShowData() {
-    if (const ArtifactInfo* artifact = ArtifactManager::Instance().GetArtifact(uuid_)) Init(*artifact);
+    if (const ArtifactInfo* artifact = ArtifactManager::Instance().GetArtifact(uuid_)) Show(*artifact);
 }
 
 // An artifact that was made for one hero goes to that hero; for any other one the player chooses a hero.

@@ -21,12 +21,13 @@ class ArtifactInfoTips : public PanelPart {
     Ref<SceneObject> equipBtn, forgeBtn, decomposeBtn;
     FIELDS(PanelPart, item, nameLab, gradeLab, exclusiveHero, attrs, equipBtn, forgeBtn, decomposeBtn)
 
-    void Init(const ArtifactInfo& artifact);
+    void Init(const ArtifactInfo& artifact, bool isShowBtn);
 
     void OnCreate() override;
     void ShowData() override;
 
   private:
+    void Show(const ArtifactInfo& artifact);
     void OnEquip();
 
     std::string uuid_;
