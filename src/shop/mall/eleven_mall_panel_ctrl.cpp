@@ -62,7 +62,7 @@ void ElevenMallPanelCtrl::OnCreate() {
 void ElevenMallPanelCtrl::ShowData() {
     timeLab->Begin(Mall().EndTime());
     for (const auto& [id, count] : RowIndex(basket_)) {
-        SetCount(id, std::min(count, Mall().MallGoodList().Get(id).GetBuyCount()));
+        Put(id, std::min(count, Mall().MallGoodList().Get(id).GetBuyCount()));
     }
     FillCells(goodGrid, goodItem, SortedGoods(),
               [this](ElevenMallGoodItemCtrl& cell, const MallGoodInfo& good) {
@@ -76,12 +76,16 @@ void ElevenMallPanelCtrl::Empty() {
     ShowData();
 }
 
-void ElevenMallPanelCtrl::SetCount(int goodId, int count) {
+void ElevenMallPanelCtrl::Put(int goodId, int count) {
     if (count > 0) {
         basket_[goodId] = count;
     } else {
         basket_.erase(goodId);
     }
+}
+
+void ElevenMallPanelCtrl::SetCount(int goodId, int count) {
+    Put(goodId, count);
     RefreshList();
 }
 

@@ -54,6 +54,7 @@ class ElevenMallPanelCtrl : public UIComponent {
   private:
     void ShowData() override;
     void Empty();
+    void Put(int goodId, int count);
     void SetCount(int goodId, int count);
     void RefreshList();
     std::int64_t Total() const;

@@ -6,13 +6,14 @@
 namespace lordward {
 namespace {
 
-// Two goods lie in the basket when the first one is taken off sale.
+// Three goods lie in the basket when only the second one stays on sale.
 constexpr const char* shopping = R"(
 open ActivityElevenMallPanel
 wait moreBtn#2
 sleep 1
 tap moreBtn#1
 tap moreBtn#2
+tap moreBtn#3
 sleep 0.5
 server push 51810 {"endTime":9999999999,"items":[{"id":1002,"type":10010,"num":120,"limit":5,"cost":25}]}
 sleep 0.5
