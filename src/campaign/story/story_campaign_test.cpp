@@ -78,23 +78,12 @@ TEST(StoryCampaign, ANewPlayerWinsSweepsAndOpensABox) {
     EXPECT_EQ(KnapsackManager::Instance().GetItemNum(KnapsackType::Power), 120 - 10 * 6 + ofFourLevels);
 }
 
-// Fights the first chapter's boss.
-const std::string boss = R"(
-tap 1_1
-wait battleBtn
-sleep 0.5
-tap battleBtn
-wait startBtn 60
-sleep 0.5
-tap startBtn
-wait newMonsterTipWnd
-sleep 0.5
-tap Column/closeBtn
-wait winWnd 30
-sleep 2
-tap btnGrid/quitGameBtn
-sleep 2
-)";
+// Enters a fight against the first chapter's boss, wins it, and leaves it.
+const std::string enterBoss = "tap 1_1\nwait battleBtn\nsleep 0.5\ntap battleBtn\n";
+const std::string beatBoss =
+    "wait startBtn 60\nsleep 0.5\ntap startBtn\nwait newMonsterTipWnd\nsleep 0.5\ntap Column/closeBtn\n"
+    "wait winWnd 30\nsleep 2\n";
+const std::string leaveBoss = "tap btnGrid/quitGameBtn\nsleep 2\n";
 
 struct StoryBoss : ChallengeTest {
     StoryBoss()
@@ -103,10 +92,14 @@ struct StoryBoss : ChallengeTest {
                                         {"waves", {{{"id", 1}, {"star", 3}}, {{"id", 2}, {"star", 3}}}},
                                         {"recvInfo", server::Json::array()}}};
               player["storyTeam"] = {70009, 70003, 70005, 70002, 0, 0};
+              // No new level is near.
+              for (server::Json& item : player["bagInfo"]) {
+                  if (item["type"] == 10004) item["num"] = 1400;
+              }
           }) {}
 };
 
-// The next chapter has five battles, and none that can be swept yet.
+// The next chapter has five battles. The boss, who can be fought three times a day, offers his reward then.
 TEST_F(StoryBoss, OnlyTheFirstVictoryLeadsToTheNextChapter) {
     // Battles end as they begin, with an unhurt gate.
     const auto winAtOnce = [] {
@@ -115,9 +108,10 @@ TEST_F(StoryBoss, OnlyTheFirstVictoryLeadsToTheNextChapter) {
         });
     };
     EXPECT_EQ(PlaySteps(server,
-                        enterAgain + "tap storyBtn\nwait 1_1\nsleep 0.5\n" + boss +
-                            "wait wave_5\ntap Sprite/closeBtn\nsleep 2\n" + boss +
-                            "tap sweepBtn\nwait StorySweepResultPanel\n",
+                        enterAgain + "tap storyBtn\nwait 1_1\nsleep 0.5\n" + enterBoss + beatBoss +
+                            "tap restartBtn\n" + beatBoss + leaveBoss +
+                            "wait wave_5\ntap Sprite/closeBtn\nsleep 2\n" + enterBoss + beatBoss + leaveBoss +
+                            "wait getRewardBtn\n",
                         winAtOnce),
               0);
 }

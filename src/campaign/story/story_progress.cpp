@@ -31,7 +31,8 @@ void StoryManager::UpdateMyChapterInfo(const JsonValue& record) {
     InitChapterInfo();
     if (!curMaxStoryChapterConfig) return;
     const int furthest = GetParentId(*curMaxStoryChapterConfig);
-    IsUnlockNewChapter =
+    // Until the map has shown it, also when the new chapter's first battles are won before.
+    IsUnlockNewChapter |=
         GetStartCountByParentId(furthest) == 0 &&
         (!lastDefaulStoryChapterConfig || GetParentId(*lastDefaulStoryChapterConfig) < furthest);
 }

@@ -4,6 +4,7 @@
 
 #include "base_entity.pb.h"
 #include "campaign/story/story_manager.h"
+#include "campaign/story/story_ways.h"
 #include "campaign/story/sweep/story_sweep_result_controller.h"
 #include "campaign/story/waves/elites_story_ctrl.h"
 #include "config/language_tool.h"
@@ -58,7 +59,6 @@ void StoryWaveChooseController::OnDestroy() {
 
 void StoryWaveChooseController::Init(const Waves& waves, int waveId) {
     Story().ChooseLevel(UnpackParentId(waves.front()->ParentId()).difficult);
-    next_ = Story().curMaxStoryChapterWaveConfig;
     ShowWaves(waves);
     ChooseWave(waveId == -1 ? FurthestOpenWave() : waveId);
     ShowTip();
@@ -115,7 +115,9 @@ int StoryWaveChooseController::FurthestOpenWave() const {
 // the one that he fought.
 void StoryWaveChooseController::OnFought() {
     const StoryChapterWaveEntity* next = Story().curMaxStoryChapterWaveConfig;
-    const bool hasOpened = std::exchange(next_, next) != next && Story().IsOpen(GetStoryChapterWaveId(*next));
+    const StoryPlace place = UnpackParentId(next->ParentId());
+    const bool hasOpened =
+        next != next_ && IsOpenStory({place.difficult, place.chapterId, place.levelId, next->Id()}, false);
     const StoryChapterWaveEntity& wave = hasOpened ? *next : *Story().battleStoryChapterWaveEntity;
     if (wave.ParentId() != chapterList_.front()->GetConfig().ParentId()) {
         ShowWaves(Story().GetWaveConfigByParentId(wave.ParentId()));
@@ -211,6 +213,7 @@ void StoryWaveChooseController::SetCostInfo() {
 
 void StoryWaveChooseController::ShowData() {
     if (chapterList_.empty()) return;
+    next_ = Story().curMaxStoryChapterWaveConfig;
     ShowChapter();
     for (const auto& cell : chapterList_) cell->Refresh();
     RefreshWave();

@@ -71,7 +71,7 @@ class StoryWaveChooseController : public UIComponent {
     static inline Ref<StoryWaveChooseController> lastPanel;
     std::vector<Ref<StoryChapterWaveItem>> chapterList_;
     Ref<StoryChapterWaveItem> selected_;
-    const StoryChapterWaveEntity* next_ = nullptr;  // the player's next wave before the last battle
+    const StoryChapterWaveEntity* next_ = nullptr;  // the player's next wave when the panel was last seen
 };
 
 }  // namespace lordward
