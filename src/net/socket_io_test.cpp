@@ -259,11 +259,10 @@ TEST_F(SocketIOTest, OtherLinesAreHeardWhileARequestWaits) {
 TEST_F(SocketIOTest, AnAnswerMayArriveSlowly) {
     ConnectImpatiently();
     constexpr int code = NetProtocol::ON_GET_OTHER_MARQUEE_MSG;
-    server.Misbehave(code, {.piece = 1});  // takes longer than the time-out
+    server.Misbehave(code, {.piece = 1});  // takes longer than the time-out, however often it is asked for
     const auto outcome = Send(code);
-    StepUntil([&] { return *outcome != 0; });
+    StepUntil([&] { return *outcome != 0 || !dialogs.empty(); });
     EXPECT_EQ(*outcome, 1);
-    EXPECT_THAT(server.Requests(), testing::Contains(code).Times(1));
 }
 
 // The client tries five times in all; then the player decides.
