@@ -88,7 +88,8 @@ void PvpBattleLogManager::OnSubmitSuccess(const JsonValue& reply) {
 void PvpBattleLogManager::OnSubmitFail(const JsonValue& reply) {
     constexpr int alreadyDecided = 6000;
     const int status = reply.Get(NetStatus::SC).GetInt();
-    if (LogsOut(status)) return;
+    // There is no answer after the server has ended the login.
+    if (reply.IsNull() || LogsOut(status)) return;
     if (status == alreadyDecided) {
         if (PvpScheduler::Instance()) PvpScheduler::Instance()->OnEndGame();
         return;

@@ -4,6 +4,7 @@
 #include "foundation/qz_msg_dispatcher.h"
 #include "home/play_steps.h"
 #include "net/hooks.h"
+#include "net/net_receive_manager.h"
 
 namespace lordward {
 namespace {
@@ -108,6 +109,18 @@ TEST(PvpWindows, NewsOnTheWayBackOpenTheirWindowsOnTheMainScreen) {
         "server push 52001 {\"playId\":90110101,\"members\":[{\"gpId\":\"a\"}],\"position\":[\"a\"]}\n";
     EXPECT_EQ(Play("server fight\n" + (end + ("tap closeBgBtn\n" + news)) +
                    "wait storyBtn 60\nwait RewardTipPanel\nwait PlayerLevelUpPanel\n"),
+              0);
+}
+
+// The result could no longer be sent, so the client left the battle, and the question with it.
+TEST(PvpWindows, ALoginElsewhereIsToldWhileABattleLoads) {
+    const auto logInElsewhere = [] {
+        QZMsgDispatcher::RegisterMsg(SceneEvent::SCENE_LOAD_OVER, [] {
+            NetReceiveManager::Instance().HandleNormalCommand(JsonValue().Add("sc", -3), true);
+        });
+    };
+    EXPECT_EQ(Play("server fight\nwait confirmBtn 60\nsleep 2\ntap confirmBtn\nwait startGameObj 60\n",
+                   logInElsewhere),
               0);
 }
 
