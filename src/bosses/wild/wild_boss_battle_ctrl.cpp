@@ -139,7 +139,7 @@ void WildBossBattleCtrl::ShowBoss() {
 
     const bool isStable = row->IsStable() > 0, isLive = boss_.bossStatue == WildBossStatue::Live;
     callerLab->Owner()->SetActive(!isStable);
-    callerLab->SetText(LanguageTool::GetText("caller") + ": " + boss_.callerName);
+    callerLab->SetText(LanguageTool::GetText("caller") + ": " + LanguageTool::WithoutCodes(boss_.callerName));
     const bool hasClock = boss_.deadline > 0 && !(isStable && isLive);
     phaseLab->Owner()->SetActive(hasClock);
     if (isLive) phaseLab->SetText(LanguageTool::GetText("run_countdown") + ":");

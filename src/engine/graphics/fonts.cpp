@@ -74,7 +74,7 @@ std::vector<UBiDiLevel> ReadLevels(std::span<const char32_t> text) {
     ptrdiff_t toTheLeft = 0, toTheRight = 0;
     int isolated = 0;
     for (char32_t code : text) {
-        isolated += (code == kIsolated) - (code == kIsolatedEnd);
+        isolated = code == '\n' ? 0 : isolated + (code == kIsolated) - (code == kIsolatedEnd);
         if (isolated > 0) continue;
         toTheLeft += RunsToTheLeft(code);
         toTheRight += u_charDirection(UChar32(code)) == U_LEFT_TO_RIGHT;

@@ -49,7 +49,8 @@ void RankItemCtrl::Init(const ArenaRankData& data) {
     const bool showsHero = hero && data.RankHeroIcon;  // then the player's power stands beside his name
     const bool showsVip = showsHero && data.VipLevel > 0;
     const std::string vip = showsVip ? LanguageTool::GetText("vip{0}", data.VipLevel) + "  " : "";
-    if (socityLab) socityLab->SetText(server + vip + GameUtil::GetSocietyName(data.Society));
+    if (socityLab)
+        socityLab->SetText(server + vip + LanguageTool::WithoutCodes(GameUtil::GetSocietyName(data.Society)));
     if (valueLab) valueLab->SetText(showsHero ? "" : RankManager::ScoreText(data.RankType, data.Value));
     const RankTitle title = RankManager::TitleOf(data.RankType, data.Value);
     if (titleIcon) titleIcon->SetSprite(title.icon);
