@@ -154,5 +154,43 @@ TEST(PowersWindows, EverythingStrengthensTheHeroes) {
     EXPECT_EQ(fighter->GetSkills()[1]->SkillId(), 90103);
 }
 
+// Chooses what to change it into once more before the first answer comes.
+constexpr const char* changeTheLastEmblem = R"(
+open MainHeroPanel
+wait badgeBtn
+sleep 0.5
+tap badgeBtn
+wait tab(Clone)#5
+sleep 0.5
+tap tab(Clone)#5
+sleep 0.5
+tap emblemGird/0
+wait itemGrid/0
+sleep 0.5
+tap itemGrid/0
+sleep 0.5
+server hold 20203
+tap confirmBtn
+tap targetBtn
+server release
+wait itemGrid/0
+sleep 0.5
+tap itemGrid/0
+wait emptyObj
+)";
+
+TEST(PowersWindows, AnEmblemThatIsGoneIsChangedNoMore) {
+    TestDataFolder folder;
+    server::GameServer server({.tables = BINARY_DIR "/assets/Config", .veterans = true});
+    server.Start();
+    ASSERT_EQ(PlaySteps(server, enterAsNewPlayer), 0);
+    server.Edit([](server::World& world) {
+        for (Json& item : world.players.begin()->second["bagInfo"]) {
+            if (item["type"] == 40001) item["num"] = 1;
+        }
+    });
+    EXPECT_EQ(PlaySteps(server, std::string(enterAgain) + changeTheLastEmblem), 0);
+}
+
 }  // namespace
 }  // namespace lordward

@@ -87,6 +87,7 @@ void MainHeroChangeCtrl::ChooseTarget() {
 }
 
 void MainHeroChangeCtrl::OnTarget(int emblemId) {
+    if (!emblem_) return;  // the last one has been changed meanwhile
     targetId_ = emblemId;
     ShowCount(count->Count());
 }
