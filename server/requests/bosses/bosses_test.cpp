@@ -235,8 +235,10 @@ TEST_F(BossRequests, AWildBossIsFoughtRobbedForAndSettled) {
     const Json boss = Boss(id);
     EXPECT_EQ(boss["isDead"], 1);
     EXPECT_EQ(boss["killer"], Player()["name"]);
-    const Json rob = {{"bossId", id}, {"targetGpId", boss["rank"].back()["gpId"]}};
-    FindBy(world.wildBosses, "id", id)->at("members").back()["score"] = 0;
+    Json& members = FindBy(world.wildBosses, "id", id)->at("members");
+    Json& victim = members.back()["gpId"] == gpId ? members.front() : members.back();
+    victim["score"] = 0;
+    const Json rob = {{"bossId", id}, {"targetGpId", victim["gpId"]}};
     EXPECT_EQ(Status(NetProtocol::ON_WILD_BOSS_ROB_OTHER_PLAYER, rob), 0);
     EXPECT_GT(Boss(id)["myLogs"][0]["deltaScore"], 0) << "though there was nothing to be had";
     EXPECT_NE(Status(NetProtocol::ON_WILD_BOSS_ROB_OTHER_PLAYER, rob), 0) << "the heroes rest";
