@@ -112,5 +112,24 @@ TEST(ItemsWindows, WhoTapsOnUsesNothingThatHeHasNotChosen) {
     });
 }
 
+// Merged with others, it has the same uuid and another id.
+TEST(ItemsWindows, AnArtifactThatWasMergedIsStillChosen) {
+    TestDataFolder folder;
+    server::GameServer server({.tables = BINARY_DIR "/assets/Config", .veterans = true});
+    server.Start();
+    ASSERT_EQ(PlaySteps(server, enterAsNewPlayer), 0);
+    Json merged;
+    server.Edit([&](server::World& world) {
+        Json& artifacts = world.players.begin()->second["artifacts"];
+        merged = artifacts = Json::array({artifacts[0]});
+    });
+    merged[0]["artifactId"] = merged[0]["artifactId"].get<int>() + 100;
+    EXPECT_EQ(PlaySteps(server, enterAgain +
+                                    "open KnapsackController\nwait tab(Clone)#7\nsleep 0.5\n"
+                                    "tap tab(Clone)#7\nsleep 1\nserver push 62001 " +
+                                    merged.dump() + "\nsleep 1\ntap forgeBtn\n"),
+              0);
+}
+
 }  // namespace
 }  // namespace lordward

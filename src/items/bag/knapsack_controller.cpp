@@ -88,8 +88,9 @@ void KnapsackController::LoadItems() {
     noneObj->SetActive(items_.empty());
 }
 
+// An artifact that is merged with others becomes another item, and keeps its uuid.
 bool KnapsackController::IsChosen(const ItemBase& item) const {
-    return item.id == chosenId_ && (chosenUuid_.empty() || item.GetUuid() == chosenUuid_);
+    return chosenUuid_.empty() ? item.id == chosenId_ : item.GetUuid() == chosenUuid_;
 }
 
 void KnapsackController::FillCell(SceneObject* object, int index) {
