@@ -23,6 +23,7 @@ class ElitesStoryCtrl : public UIComponent {
     FIELDS(UIComponent, title, desc, fightsLab, bossIcon, stars, rewardGrid, sweepBtn, fightBtn, closeBtn)
 
     static ElitesStoryCtrl* Create(const StoryChapterWaveEntity& wave);
+    bool IsAbout(const StoryChapterWaveEntity& wave) const { return config_ == &wave; }
 
     void OnCreate() override;
     void ShowData() override;

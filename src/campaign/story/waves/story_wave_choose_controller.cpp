@@ -119,10 +119,11 @@ void StoryWaveChooseController::OnFought() {
     const bool hasOpened =
         next != next_ && IsOpenStory({place.difficult, place.chapterId, place.levelId, next->Id()}, false);
     const StoryChapterWaveEntity& wave = hasOpened ? *next : *Story().battleStoryChapterWaveEntity;
-    if (wave.ParentId() != chapterList_.front()->GetConfig().ParentId()) {
+    if (wave.ParentId() != chapterList_.front()->GetConfig().ParentId())
         ShowWaves(Story().GetWaveConfigByParentId(wave.ParentId()));
-        if (auto* elite = UIManager::GetInstance().GetOpen<ElitesStoryCtrl>()) elite->CloseImmediately();
-    }
+    // The window of an elite battle may be about another one.
+    auto* elite = UIManager::GetInstance().GetOpen<ElitesStoryCtrl>();
+    if (elite && !elite->IsAbout(wave)) elite->CloseImmediately();
     ChooseWave(wave.Id());
 }
 
