@@ -62,9 +62,9 @@ void KnapsackController::SetInfo(int) {
     if (!std::exchange(isOpening_, false)) chosenId_ = 0;
     chosenUuid_.clear();
     LoadItems();
+    ShowTips();
     endLessList->Init(Bind<&KnapsackController::FillCell>(this), static_cast<int>(items_.size()));
     endLessList->RepositionNow(static_cast<int>(chosen_));
-    ShowTips();
 }
 
 void KnapsackController::ShowData() {
@@ -73,10 +73,10 @@ void KnapsackController::ShowData() {
         pages_[i] == BagType::All ? mPageBtns->SetNews(i, isRed) : mPageBtns->SetRed(i, isRed);
     }
     LoadItems();
-    endLessList->Show(Bind<&KnapsackController::FillCell>(this), static_cast<int>(items_.size()));
     // An item that is still there updates its own tips. Whoever has used the last one may tap on: the next
     // item has no buttons where he does so until he chooses it.
     if (items_.empty() || !IsChosen(*items_[chosen_])) ShowTips(false);
+    endLessList->Show(Bind<&KnapsackController::FillCell>(this), static_cast<int>(items_.size()));
 }
 
 void KnapsackController::LoadItems() {
@@ -101,7 +101,7 @@ void KnapsackController::FillCell(SceneObject* object, int index) {
     cell->SetStar(0);
     cell->SetRed();
     if (index != static_cast<int>(chosen_)) return;
-    cell->SetSelectState(true);
+    cell->SetSelectState(canUse_);
     chosenCell_ = cell;
 }
 
@@ -113,6 +113,7 @@ void KnapsackController::ItemClickBack(KnapsackItemCtr* cell, std::size_t index)
 }
 
 void KnapsackController::ShowTips(bool canUse) {
+    canUse_ = canUse;
     if (items_.empty()) return tipsCtrl->HideTips();
     const ItemBase& item = *At(items_, chosen_);
     chosenId_ = item.id;

@@ -43,6 +43,7 @@ class KnapsackController : public UIRootComponent {
     std::size_t chosen_ = 0;  // place of the chosen item; the first one when that item is gone
     int chosenId_ = 0;
     std::string chosenUuid_;
+    bool canUse_ = true;  // whether the player has chosen the item; else it shows neither frame nor buttons
 };
 
 }  // namespace lordward
