@@ -155,7 +155,7 @@ void FillFeatureHooks() {
     };
     uiHooks.showVipScore = [](int score) { VIPAddCtrl::CreateAddScore(score, true); };
 
-    ChatManager::Instance().onMarquee = &MsgBroadcastCtrl::Create;
+    ChatManager::Instance().onMarquee = [] { KXSceneManager::OpenInScene(&MsgBroadcastCtrl::Create); };
     ChatManager::Instance().onDM = &MsgDMCtrl::Create;
     netHooks.showNotices = &NotifyController::Create;
     netHooks.getOtherMarquee = [] { ChatManager::Instance().GetOtherMarquee(); };

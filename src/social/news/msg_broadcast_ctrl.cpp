@@ -8,7 +8,6 @@ namespace lordward {
 
 REGISTER_COMPONENT(MsgBroadcastCtrl);
 
-// Between two scenes there is no place for the strip; the main screen asks for broadcasts again.
 void MsgBroadcastCtrl::Create() {
     if (!UIManager::HasInstance()) return;
     if (!instance_) {
