@@ -194,5 +194,10 @@ TEST_F(Traveller, GetsTheNewDayAtMidnightAlsoWhenItIsFartherAway) {
     EXPECT_EQ(Player()["arena"]["fights"], 0) << "eastwards it has begun already";
 }
 
+TEST_F(Traveller, GetsTheNewDayAtMidnightWhereClocksDifferByHalfAnHour) {
+    Go("HOME-5:30");
+    EXPECT_EQ((world.NextDay() + 5 * hour + hour / 2) % day, 0);
+}
+
 }  // namespace
 }  // namespace lordward::server

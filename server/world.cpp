@@ -11,6 +11,7 @@
 #include <stdexcept>
 #include <utility>
 
+#include "foundation/hooks.h"
 #include "net/codes/player.h"
 #include "server/profile.h"
 
@@ -55,20 +56,25 @@ World::World(Options settings) : options(std::move(settings)) { Load(); }
 
 std::int64_t World::Now() const { return std::time(nullptr) + clockOffset; }
 
-int World::TimeZone() const {
+std::int64_t World::OffsetFromUtc() const {
     const std::time_t now = Now();
     std::tm local{};
     localtime_r(&now, &local);
-    return static_cast<int>(local.tm_gmtoff / 3600);
+    return local.tm_gmtoff;
+}
+
+int World::TimeZone() const {
+    const std::int64_t offset = OffsetFromUtc();
+    return offset % hour == 0 ? static_cast<int>(offset / hour) : FoundationHooks::unknownTimeZone;
 }
 
 int World::Weekday() const {
     constexpr std::int64_t thursday = 3;  // the first day of 1970
-    return static_cast<int>(((Now() + TimeZone() * 3600) / day + thursday) % 7) + 1;
+    return static_cast<int>(((Now() + OffsetFromUtc()) / day + thursday) % 7) + 1;
 }
 
 std::int64_t World::NextDay() const {
-    const std::int64_t offset = TimeZone() * 3600;
+    const std::int64_t offset = OffsetFromUtc();
     return ((Now() + offset) / day + 1) * day - offset;
 }
 

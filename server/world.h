@@ -49,7 +49,10 @@ struct World : SavedState {
 
     // Seconds since 1970.
     std::int64_t Now() const;
-    // The server's offset from UTC in whole hours.
+    // The server's offset from UTC in seconds.
+    std::int64_t OffsetFromUtc() const;
+    // What clients are told of it: whole hours. Where it has half an hour, too, they go by their own zone,
+    // which is the same on this machine.
     int TimeZone() const;
     // From Monday, 1, to Sunday.
     int Weekday() const;

@@ -15,7 +15,7 @@ constexpr std::int64_t stageSeconds[] = {23 * hour, 300, 600, 600, 600, 600, 300
 
 // The time on a clock whose days are the seasons.
 std::int64_t SeasonTime(const World& world) {
-    return world.Now() + (world.TimeZone() - firstHour) * hour + world.peakOffset;
+    return world.Now() + world.OffsetFromUtc() - firstHour * hour + world.peakOffset;
 }
 
 constexpr int finalsReward = 20, scoreReward = 18;

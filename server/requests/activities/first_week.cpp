@@ -28,7 +28,7 @@ constexpr int offers = 3, loginGift = 3, offerStore = 11, lastDay = 7, lastGoalD
 constexpr std::array<std::int64_t, lastDay> rankings{2, 1, 3, 7, 15, 5, 6};
 
 std::int64_t Midnight(const World& world, std::int64_t time) {
-    const std::int64_t offset = world.TimeZone() * 3600;
+    const std::int64_t offset = world.OffsetFromUtc();
     return (time + offset) / day * day - offset;
 }
 

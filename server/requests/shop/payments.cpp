@@ -137,7 +137,7 @@ bool IsDoubled(const Json& player, const PaidGood& good) {
     return good.type == DiamondPack && std::ranges::find(bought, Json(good.product)) == bought.end();
 }
 
-std::int64_t DayOf(const World& world, std::int64_t time) { return (time + world.TimeZone() * 3600) / day; }
+std::int64_t DayOf(const World& world, std::int64_t time) { return (time + world.OffsetFromUtc()) / day; }
 
 // Opens the next gift of a recharge event: the first one when the player has recharged its sum, and another
 // one on a day after he has claimed the last.

@@ -159,7 +159,7 @@ void Buy(Session& session, const Json& in, Reply& out) {
 // The number of the week, from Monday to Sunday on the server's wall clock.
 std::int64_t Week(const World& world) {
     constexpr std::int64_t daysFromMonday = 3;  // 1970 began on a Thursday
-    return ((world.Now() + world.TimeZone() * hour) / day + daysFromMonday) / 7;
+    return ((world.Now() + world.OffsetFromUtc()) / day + daysFromMonday) / 7;
 }
 
 }  // namespace
