@@ -154,6 +154,18 @@ TEST_F(GuildRequests, SigningInOpensBoxes) {
     EXPECT_EQ(Guild()["societyActiveValue"], 0);
 }
 
+TEST_F(GuildRequests, SigningInLeavesTheChronicleAlone) {
+    Join();
+    const auto lines = [&] {
+        return std::ranges::count_if(Guild()["log"],
+                                     [](const Json& line) { return line["type"] != SignedIn; });
+    };
+    const auto before = lines();
+    for (int i = 0; i < 300; ++i) WriteGuildLog(Guild(), SignedIn, world.Now(), Json::object());
+    EXPECT_GT(before, 0);
+    EXPECT_EQ(lines(), before);
+}
+
 TEST_F(GuildRequests, TheSettingsTellWhoMayJoin) {
     Join();
     Player()["societyDuty"] = ViceLord;
