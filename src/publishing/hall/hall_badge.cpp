@@ -7,12 +7,14 @@ namespace lordward {
 REGISTER_COMPONENT(HallBadge);
 REGISTER_COMPONENT(HallJoinButton);
 
-void HallBadge::Show(const HallMembership& membership) {
+bool HallBadge::Show(const HallMembership& membership) {
     const bool isHall = GamePlatform::IsHalvekQQGame();
-    blueLevelSpr->Owner()->SetActive(isHall && (membership.isSuper || membership.level > 0));
+    const bool hasBadge = isHall && (membership.isSuper || membership.level > 0);
+    blueLevelSpr->Owner()->SetActive(hasBadge);
     blueLevelSpr->SetSprite(membership.isSuper ? "super_blue" : "blue");
     levelLab->SetText(std::to_string(membership.level));
     blueStatSpr->SetActive(isHall && membership.isYearly);
+    return hasBadge;
 }
 
 void HallBadge::StandBeside(const Label& name) {

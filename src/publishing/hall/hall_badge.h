@@ -14,7 +14,8 @@ class HallBadge : public Component {
     Ref<SceneObject> blueStatSpr;  // for a membership by the year
     FIELDS(Component, blueLevelSpr, levelLab, blueStatSpr)
 
-    void Show(const HallMembership& membership);
+    // Tells whether there is a badge.
+    bool Show(const HallMembership& membership);
     // Puts the badge at the end of a name, whose label grows with its text.
     void StandBeside(const Label& name);
 };

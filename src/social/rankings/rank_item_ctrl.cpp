@@ -41,7 +41,11 @@ void RankItemCtrl::Init(const ArenaRankData& data) {
         headCtrl->Init(GameUtil::GetIconString(data.Icon), GameUtil::GetHeroIconFrame(data.Frame), data.Level,
                        true, Bind<&RankItemCtrl::ShowPlayer>(this));
     }
-    if (hallBadge) hallBadge->Show(data.hall);
+    if (hallBadge) {
+        // It takes the end of the guild's line.
+        constexpr float line = 170, besideBadge = 107;
+        socityLab->SetWidth(hallBadge->Show(data.hall) ? besideBadge : line);
+    }
     if (playerName) playerName->SetText(data.PLayerName);
     // Players of all servers meet in the score arena.
     const bool hasServer = data.RankType == RankType::ScoreArenaRank && data.AreaId > 0;
