@@ -114,7 +114,11 @@ void KnapsackController::ItemClickBack(KnapsackItemCtr* cell, std::size_t index)
 
 void KnapsackController::ShowTips(bool canUse) {
     canUse_ = canUse;
-    if (items_.empty()) return tipsCtrl->HideTips();
+    if (items_.empty()) {
+        chosenId_ = 0;
+        chosenUuid_.clear();
+        return tipsCtrl->HideTips();
+    }
     const ItemBase& item = *At(items_, chosen_);
     chosenId_ = item.id;
     chosenUuid_ = item.GetUuid();
