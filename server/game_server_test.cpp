@@ -286,18 +286,21 @@ TEST_F(GameServerTest, RequestSentAgainAfterALostReplyActsOnce) {
     EXPECT_EQ(Entry(again.Ask(NetProtocol::BUY_COIN), NetCall::ON_PLAYER_ADD)["buyCoinCount"], 2);
 }
 
-TEST_F(GameServerTest, WhoeverPlaysHearsOnceThatNothingIsSaved) {
+TEST_F(GameServerTest, WhoeverPlaysHearsOncePerLoginThatNothingIsSaved) {
     Options options;
     options.save = folder / "players.json";
     GameServer server(options);
     server.Start();
-    TestClient client = Player(server);
+    TestClient client = Player(server), balancer(server.BalancerPort());
     const fs::path inTheWay = options.save + ".new";
     for (int round = 0; round < 2; ++round) {
         fs::create_directory(inTheWay);
-        client.Ask(NetProtocol::BUY_COIN);
-        EXPECT_EQ(Entry(client.Read(), NetCall::ON_SYNC_MESSAGE)[0]["type"], 6);
-        EXPECT_TRUE(client.Ask(NetProtocol::BUY_COIN).contains("opId"));
+        for (int login = 0; login < 2; ++login) {
+            client.Ask(NetProtocol::BUY_COIN);
+            EXPECT_EQ(Entry(client.Read(), NetCall::ON_SYNC_MESSAGE)[0]["type"], 6);
+            EXPECT_TRUE(client.Ask(NetProtocol::BUY_COIN).contains("opId"));
+            balancer.Ask(NetProtocol::ON_GET_SERVERS, {{"loginId", "ada"}, {"areaId", 1}, {"lang", "en"}});
+        }
         fs::remove(inTheWay);
         EXPECT_TRUE(client.Ask(NetProtocol::BUY_COIN).contains("opId"));
     }

@@ -169,6 +169,7 @@ void World::TellOfLoss() {
         "The game can't be saved, perhaps because the disk is full. What you do now may be lost!",
         "游戏无法保存，可能是磁盘已满。你现在的进度可能会丢失！"};
     for (const auto& [gpId, player] : players) {
+        if (!isConnected(gpId)) toldOfLoss_.erase(gpId);  // the next login tells of it again
         if (!isConnected(gpId) || !toldOfLoss_.insert(gpId).second) continue;
         const Json line = {{"type", broadcast}, {"time", Now() * 1000}, {"message", warning.InAll()}};
         Tell(*this, gpId, NetCall::ON_SYNC_MESSAGE, Json::array({line}));
