@@ -334,9 +334,10 @@ Json DescribeGuild(const Session& session, const GuildSeed& seed) {
                                          {"bagInfo", {{{"type", GuildExperience}, {"num", seed.exp}}}}});
 }
 
-// Clients show three lists: who has signed in, who has won lots, and all else. None pushes out the others.
+// Clients show three lists: who has signed in, what officers have given away, and all else. None pushes out
+// the others.
 void WriteGuildLog(Json& guild, int type, std::int64_t time, Json details) {
-    constexpr std::ptrdiff_t mostLines = 50;  // clients don't keep more either
+    constexpr std::ptrdiff_t mostLines = 50;  // of each list
     const auto listOf = [](int line) { return line == SignedIn || line == Allotted ? line : 0; };
     const auto isInList = [&](const Json& line) { return listOf(line["type"]) == listOf(type); };
     const std::int64_t number = guild["lines"].get<std::int64_t>() + 1;
@@ -347,7 +348,7 @@ void WriteGuildLog(Json& guild, int type, std::int64_t time, Json details) {
                    {"type", type},
                    {"time", time},
                    {"logInfo", std::move(details)}});
-    if (std::ranges::count_if(log, isInList) > mostLines) log.erase(std::ranges::find_if(log, isInList));
+    while (std::ranges::count_if(log, isInList) > mostLines) log.erase(std::ranges::find_if(log, isInList));
 }
 
 void ShareGuilds(World& world) {
